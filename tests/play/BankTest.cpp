@@ -94,6 +94,17 @@ TEST_F(BankTest, RatesMayBeNumbered)
     EXPECT_TRUE(driver->sees(u"5.7%"_s));
 }
 
+TEST_F(BankTest, WithoutRatesNobodyInvests)
+{
+    host.rows().row(u"v_config_bank"_s).set(u"return_rates"_s, Value::list());
+    RemoteServiceCache::getInstance()->deleteAll();
+    open<GUIScreenFinances>();
+    open<GUIScreenBank>();
+    EXPECT_FALSE(driver->sees(u"on top"_s));
+    tap(u"dealInvestment"_s);
+    EXPECT_EQ(host.count(u"processData bank new_investment"_s), 0);
+}
+
 // The second tap borrows nothing, although the first one may have been answered in between.
 TEST_F(BankTest, TwoQuickTapsBorrowOnce)
 {

@@ -339,10 +339,23 @@ TEST_F(FinancesTest, WhatWasReadIsKeptUntilTheMoneyChanges)
     comeToCashbook();
     EXPECT_EQ(nAsked, 1);
     tap(u"BALANCE"_s);
-    host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, 123'456}}));
-    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->money == 123'456; }, 60));
+    const auto earn = [this](int nMoney) {
+        host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, nMoney}}));
+        ASSERT_TRUE(driver->waitFor([=] { return DataStorage::dataClub()->money == nMoney; }, 60));
+    };
+    earn(123'456);
     comeToCashbook();
     EXPECT_EQ(nAsked, 2);
+    // An answer that was on its way when the money changed may lack the booking.
+    tap(u"BALANCE"_s);
+    earn(234'567);
+    host.delayAnswers(40'000, {u"getElements income_cashbook"_s});
+    tap(u"CASHBOOK"_s);
+    earn(345'678);
+    driver->wait(40);
+    EXPECT_EQ(nAsked, 3);
+    comeToCashbook();
+    EXPECT_EQ(nAsked, 4);
 }
 
 TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)

@@ -146,7 +146,12 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     const QPointF button = driver->placeOf(u"produce"_s);
     driver->tap(button);
     driver->wait(0.15);
-    tap(button);
+    // A second machine is free, but a quick series of taps is meant for one.
+    for (int nTap = 2; nTap <= 4; ++nTap) {
+        driver->tap(button);
+        driver->wait(0.2);
+    }
+    driver->wait(1);
     EXPECT_EQ(count(u"start_job"_s), 1);
 
     // In its last ten minutes a job can't be hurried for stars any more. Half a minute is left until then. The first

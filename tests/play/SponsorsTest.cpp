@@ -1,6 +1,8 @@
+#include "core/ui/controls/GUIButton.h"
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUISubMenu.h"
 #include "elements/menu/GUIUserMenu.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/records/DataFinance.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "gamehost/Rows.h"
@@ -125,6 +127,21 @@ TEST_F(SponsorsTest, ATapThatWasMeantForTheOffersEndsNoContract)
     EXPECT_EQ(count(u"chancel_contract"_s), 1);
     tap(exchange);
     EXPECT_EQ(count(u"chancel_contract"_s), 2);
+}
+
+// A tap beside END CONTRACT is not meant for it, and neither is one that closes the bubble of a piece of news.
+TEST_F(SponsorsTest, OnlyWhoMeansItEndsAContract)
+{
+    openWithBusinessCenter();
+    const Ref<GUIButton> button = as<GUIButton>(driver->find(u"changeSponsor"_s));
+    constexpr double Beside = 5;
+    tap(button->localToGlobal({0, -button->height() / 2 - Beside}));
+    tap(button->localToGlobal({-button->width() / 2 - Beside, 0}));
+    tap(parts<GUIUserEventsIconBarIcon>().back());
+    tap(button->localToGlobal({}));
+    EXPECT_EQ(count(u"chancel_contract"_s), 0);
+    tap(button->localToGlobal({}));
+    EXPECT_EQ(count(u"chancel_contract"_s), 1);
 }
 
 // Offers run out after some days, and others take their places. An offer may also be gone when the player accepts it.

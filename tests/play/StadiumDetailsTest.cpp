@@ -414,6 +414,7 @@ TEST_F(StadiumDetailsTest, APriceChangedWhileOthersAreSavedStaysOnView)
     EXPECT_EQ(club().arena_ticketprice_league, 40);
     EXPECT_EQ(ear->nHeard, 0);
     EXPECT_EQ(slider->currentValue(), 35);
+    EXPECT_EQ(slider->markLabel()->sText(), Conversion::currency(40));
     tab->saveTicketPrice();
     driver->wait(2);
     EXPECT_EQ(club().arena_ticketprice_league, 35);
@@ -552,6 +553,21 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     club().arena_name = u"The Pier"_s;
     NotificationSystem::getInstance()->dispatchNotification(DataStorage::dataClub());
     EXPECT_TRUE(driver->sees(u"The Pier"_s));
+}
+
+TEST_F(StadiumDetailsTest, ANameThatIsNotSavedWaitsInItsField)
+{
+    const auto open = [this] {
+        const auto tab = openTab<GUIStadiumDetailsName>();
+        tab->setData(DataStorage::dataClub());
+        return tab;
+    };
+    const Ref<GUIStadiumDetailsName> tab = open();
+    tap(parts<GUIInputField>(tab).front().get());
+    driver->type(u" Park\n"_s);
+    driver->wait(1);
+    tab->destroy();
+    EXPECT_EQ(parts<GUIInputField>(open()).front()->sText(), club().arena_name + u" Park"_s);
 }
 
 // Themes

@@ -2,6 +2,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "elements/employee/GUIEmployeeRecord.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataEmployee.h"
@@ -31,6 +32,23 @@ protected:
             .matching(u"employee"_s, Value::record({{u"surname"_s, surname}}))
             .value(0)[u"employee_id"_s]
             .toInt();
+    }
+    // Makes six doctors apply, and lets the player read their letters. That of "Applicant0" is the newest.
+    void readSixLetters()
+    {
+        const Value one =
+            host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})).value(0);
+        for (int i = 0; i < 6; ++i) {
+            Value letter = one.copyOfMembers();
+            letter.remove(u"employee_id"_s);
+            letter.set(u"surname"_s, u"Applicant%1"_s.arg(i));
+            letter.set(u"status"_s, u"application_noticed"_s);
+            letter.set(u"stamp"_s, host.time() - 1000 * i);
+            host.rows().add(u"employee"_s, letter);
+        }
+        open<GUIScreenEmployees>();
+        tap(u"APPLICATIONS"_s);
+        tap(u"job_doctor"_s);
     }
     void showAll(const QString& suffix)
     {
@@ -568,18 +586,7 @@ TEST_F(StaffTest, TwoQuickTapsDeleteOneLetter)
 // The gateway has the client read all letters anew after each deletion. Those that are left stay under the finger.
 TEST_F(StaffTest, WhoHasDeletedALetterHiresTheOneThatHeSees)
 {
-    const Value one = host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})).value(0);
-    for (int i = 0; i < 6; ++i) {
-        Value letter = one.copyOfMembers();
-        letter.remove(u"employee_id"_s);
-        letter.set(u"surname"_s, u"Applicant%1"_s.arg(i));
-        letter.set(u"status"_s, u"application_noticed"_s);
-        letter.set(u"stamp"_s, host.time() - 1000 * i);
-        host.rows().add(u"employee"_s, letter);
-    }
-    open<GUIScreenEmployees>();
-    tap(u"APPLICATIONS"_s);
-    tap(u"job_doctor"_s);
+    readSixLetters();
     // The first letter stands at the right, so the arrow to the left leads on.
     for (int i = 0; i < 3; ++i)
         tap(u"slideLeft"_s);
@@ -590,6 +597,45 @@ TEST_F(StaffTest, WhoHasDeletedALetterHiresTheOneThatHeSees)
     EXPECT_FALSE(driver->sees(u"delete%1"_s.arg(id(u"Applicant4"_s))));
     tap(place);
     EXPECT_EQ(UtilsEmployee::getHired(u"doctor"_s)->employee_id, nWanted);
+}
+
+// Two letters are seen as a whole, and of the third one only the right edge, without the name.
+TEST_F(StaffTest, NobodyAnswersALetterThatIsCutOff)
+{
+    readSixLetters();
+    const auto placeOf = [&](const QString& sButton, int nLetter) {
+        return driver->placeOf(sButton + QString::number(id(u"Applicant%1"_s.arg(nLetter))));
+    };
+    const auto letters = GUIEmployeeDataHandler::applications(u"doctor"_s);
+    for (const QString& sButton : {u"delete"_s, u"hire"_s})
+        tap(2 * placeOf(sButton, 1) - placeOf(sButton, 0));
+    EXPECT_EQ(GUIEmployeeDataHandler::applications(u"doctor"_s).size(), letters.size());
+    tap(u"slideLeft"_s);
+    tap(placeOf(u"hire"_s, 2));
+    EXPECT_EQ(UtilsEmployee::getHired(u"doctor"_s)->employee_id, id(u"Applicant2"_s));
+}
+
+// The player reads a piece of news and closes its bubble by a tap that hits a button.
+TEST_F(StaffTest, ATapThatClosesABubbleAnswersNoLetter)
+{
+    readSixLetters();
+    const auto letters = GUIEmployeeDataHandler::applications(u"doctor"_s);
+    for (const QString& sButton : {u"delete"_s, u"hire"_s}) {
+        tap(parts<GUIUserEventsIconBarIcon>().back());
+        tap(sButton + QString::number(id(u"Applicant1"_s)));
+    }
+    EXPECT_EQ(GUIEmployeeDataHandler::applications(u"doctor"_s).size(), letters.size());
+    EXPECT_FALSE(UtilsEmployee::getHired(u"doctor"_s));
+}
+
+TEST_F(StaffTest, WithoutJobsTheScreenIsEmpty)
+{
+    host.rows().row(u"v_config_employee"_s).remove(u"employee_type_names"_s);
+    open<GUIScreenEmployees>();
+    tap(u"slideLeft"_s);
+    driver->swipe(QPointF(640, 360), 1);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"job_doctor"_s));
 }
 
 // The gateway has the client forget all who can be trained, and read them anew.

@@ -14,6 +14,8 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 
+#include <QLineF>
+
 // Returns when the employee's contract ends. contract_duration counts the seasons that are left, with the present one.
 static qint64 endOfContract(const Data_employee& employee)
 {
@@ -139,9 +141,10 @@ void GUIEmployeeRecord::showVacancy()
     Pen pen(_page);
     pen.drawRect(0, 0, W, H, 0xFFFFFF);
     pen.lineStyle(1, 0x8E8C8D);
-    constexpr QPointF Corners[] = {{0, 0}, {W, 0}, {W, H}, {0, H}, {0, 0}};
-    for (int i = 0; i < 4; ++i)
-        pen.drawDottedLine(Corners[i].x(), Corners[i].y(), Corners[i + 1].x(), Corners[i + 1].y(), Dash);
+    // The sides end a dash earlier: another one would begin there, and reach beyond the corner.
+    constexpr QLineF Edges[] = {{0, 0, W, 0}, {W, 0, W, H - Dash}, {W, H, 0, H}, {0, H - Dash, 0, 0}};
+    for (const QLineF& edge : Edges)
+        pen.drawDottedLine(edge.x1(), edge.y1(), edge.x2(), edge.y2(), Dash);
     const LabelLook look = colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).small();
     makeText(_page, {Margin, Margin, w, Line}, look.bold(), u"label_staff_"_s + _sEmployeeType)->fitInto(Line);
     makeText(_page, {Margin, Margin + Line, w, Line}, look, u"text_nothired"_s)->fitInto(Line);

@@ -22,6 +22,8 @@ void GUIBuildingControlBarButton::disable(const QString& sTooltipDisabled)
 {
     showPale(true);
     GUI_KQ_Button::disable(sTooltipDisabled);
+    // A tap on it must reach neither its neighbours' rims nor the map, which would close the bar.
+    mouseEnabled(true);
 }
 
 void GUIBuildingControlBarButton::enable()

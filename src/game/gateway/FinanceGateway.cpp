@@ -39,6 +39,9 @@ private:
 
 Ref<RPCRequest> unlessKept(const QString& sQuestion, const Ref<RPCRequest>& request)
 {
+    // An answer that is on its way already may lack the newest booking, so the next visit has to ask again.
+    if (request->isPending())
+        return request;
     return BookedSince::getInstance()->wasAsked(sQuestion) ? request : readAnew(request);
 }
 

@@ -13,6 +13,7 @@
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -51,7 +52,7 @@ void GUIBankOffer::build()
 void GUIBankOffer::buildForm()
 {
     // The slider's balloon reaches beyond both ends.
-    constexpr double HalfBalloon = 34, SliderHeight = 70;
+    constexpr double HalfBalloon = 34, SliderHeight = 64;
     const bool bIsLoan = _kind == BankController::Loan;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->setSize(340, 252);
@@ -72,8 +73,9 @@ void GUIBankOffer::buildForm()
         _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankOffer::onChange});
     }
     _txtResult = makeText(parent, {Margin, yDuration + RowHeight + Margin, w}, noteText());
-    _btnDeal = makeButton(parent, {.w = w}, bIsLoan ? u"label_take_loan_caps"_s : u"label_invest_caps"_s,
-                          {this, &GUIBankOffer::onDeal}, bIsLoan ? u"dealLoan"_s : u"dealInvestment"_s);
+    _btnDeal =
+        makeButton<GUIOrderButton<>>(parent, {.w = w}, bIsLoan ? u"label_take_loan_caps"_s : u"label_invest_caps"_s,
+                                     {this, &GUIBankOffer::onDeal}, bIsLoan ? u"dealLoan"_s : u"dealInvestment"_s);
     _btnDeal->move(Margin, panel->getContainerHeight() - _btnDeal->height() - Margin);
 }
 
@@ -91,10 +93,16 @@ void GUIBankOffer::update()
     updateButton();
 }
 
+// Returns for how many weeks the club can invest. A duration without a rate isn't offered.
+static QList<Value> weeksOf(const Data_v_config_bank& rules)
+{
+    return rules.investment_durations.values().mid(0, rules.return_rates.values().size());
+}
+
 void GUIBankOffer::updateButton()
 {
     // Before the first deals have come, nobody knows whether there is room for another.
-    if (!_rules || !_bank->bHasDeals() || _bank->bIsBusy())
+    if (!_rules || !_bank->bHasDeals() || _bank->bIsBusy() || (_stpDuration && weeksOf(*_rules).isEmpty()))
         _btnDeal->disable();
     else if (!_bank->bMayAdd(_kind))
         _btnDeal->disable(GLocale::getLang(u"text_bank_full"_s));
@@ -109,7 +117,7 @@ void GUIBankOffer::updateButton()
 static QStringList durationsOf(const Data_v_config_bank& rules)
 {
     QStringList durations;
-    for (const Value& nWeeks : rules.investment_durations.values())
+    for (const Value& nWeeks : weeksOf(rules))
         durations.append(GLocale::getLang(u"label_weeks_number"_s, Value::record({{u"weeks"_s, nWeeks.toInt()}})));
     return durations;
 }
@@ -147,7 +155,7 @@ void GUIBankOffer::showTerms()
 void GUIBankOffer::resetForm()
 {
     const bool bIsLoan = _kind == BankController::Loan;
-    if (!bIsLoan)
+    if (!bIsLoan && !weeksOf(*_rules).isEmpty())
         _stpDuration->addItems(durationsOf(*_rules));
     const qint64 nMin = bIsLoan ? _rules->min_loan : _rules->min_investment;
     const qint64 nMax = std::max(nMin, bIsLoan ? _rules->max_loan : _rules->max_investment);
@@ -172,6 +180,8 @@ void GUIBankOffer::onChange()
         oTexts.set(u"interest"_s, Conversion::currency(double(_bank->getInterestForValue(nAmount()))));
         return _txtResult->setLocaText(u"text_new_loan"_s, oTexts);
     }
+    if (weeksOf(*_rules).isEmpty())
+        return _txtResult->setText();
     const double nRate = _rules->return_rates.values().value(_stpDuration->getSelectedIndex()).toNumber();
     oTexts.set(u"profit"_s, Conversion::currency(double(BankController::percentOf(nAmount(), nRate))));
     _txtResult->setLocaText(u"text_new_investment"_s, oTexts);

@@ -41,8 +41,7 @@ void GUIScreenBank::build()
     for (const auto kind : {BankController::Investment, BankController::Loan}) {
         _tabs->addTab(GLocale::getLang(kind == BankController::Loan ? u"label_loans_caps"_s : u"label_deposit_caps"_s));
         const auto offer = make<GUIBankOffer>(_tabs->getTabContent(kind), _bank, kind);
-        offer->move(0, Gap);
-        offer->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
+        offer->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight());
         const auto deals = make<GUIBankDeals>(ground->getContainer(), _bank, kind);
         deals->setSize(ground->width() - 2 * ListX, ListHeight);
         deals->move(ListX, ListY);

@@ -8,7 +8,7 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "views/club/screens/employees/GUIEmployeeApplicant.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
@@ -53,8 +53,8 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
 
     const double wHalf = (w - ButtonGap) / 2, yLower = yButtons + ButtonHeight + ButtonGap;
     const qint64 nId = _applicant->employee_id;
-    makeButton(getContent(), {Margin, yButtons, w, ButtonHeight}, u"label_hire_caps"_s,
-               {this, &GUIEmployeeApplicationEnvelope::onHire}, u"hire%1"_s.arg(nId));
+    makeButton<GUIOrderButton<>>(getContent(), {Margin, yButtons, w, ButtonHeight}, u"label_hire_caps"_s,
+                                 {this, &GUIEmployeeApplicationEnvelope::onHire}, u"hire%1"_s.arg(nId));
     // A tap on this button does nothing but show its tooltip: what such an employee is good for.
     const Ref<GUI_KQ_Button> btnBonus = makeButton(getContent(), {Margin, yLower, wHalf, ButtonHeight},
                                                    u"label_bonus_caps"_s, {}, u"bonus%1"_s.arg(nId));
@@ -63,8 +63,9 @@ void GUIEmployeeApplicationEnvelope::buildOpened()
         GLocale::getLang(u"text_staff_"_s + _applicant->v_employee_type) + u'\n' +
         GLocale::getLang(u"text_staff_efficiency"_s,
                          Value::record({{u"percent"_s, Conversion::numToPercentage(_applicant->v_efficiency / 100)}})));
-    makeButton(getContent(), {Margin + wHalf + ButtonGap, yLower, wHalf, ButtonHeight}, u"label_delete_caps"_s,
-               {this, &GUIEmployeeApplicationEnvelope::onDelete}, u"delete%1"_s.arg(nId))
+    makeButton<GUIOrderButton<>>(getContent(), {Margin + wHalf + ButtonGap, yLower, wHalf, ButtonHeight},
+                                 u"label_delete_caps"_s, {this, &GUIEmployeeApplicationEnvelope::onDelete},
+                                 u"delete%1"_s.arg(nId))
         ->bRedColored(true);
 }
 

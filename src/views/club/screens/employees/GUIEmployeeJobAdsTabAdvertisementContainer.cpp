@@ -33,8 +33,9 @@ void GUIEmployeeJobAdsTabAdvertisementContainer::build()
              u"label_name_newspaper"_s)
         ->fitInto(TitleHeight);
     const double yDate = Margin / 2 + TitleHeight, hDate = 20;
-    _txtNewspaperLocation = makeText(parent, {Margin, yDate, w / 2, hDate}, greyText().small());
-    _txtNewspaperDate = makeText(parent, {Margin + w / 2, yDate, w / 2, hDate}, greyText().small().right());
+    _txtNewspaperLocation = makeText(parent, {Margin, yDate, w / 2, hDate}, greyText().size(StyleGUIText::STD_XS));
+    _txtNewspaperDate =
+        makeText(parent, {Margin + w / 2, yDate, w / 2, hDate}, greyText().size(StyleGUIText::STD_XS).right());
     _avatarClub = make<GUIAvatar>(parent);
     _avatarClub->setSize(Logo, Logo);
     _avatarClub->move(2 * Margin, 110);

@@ -19,12 +19,14 @@ static constexpr int Middle = GUIEmployeeSlideShow::Slots / 2;
 void GUIEmployeeStaffTab::build()
 {
     constexpr double Margin = 5, FilesHeight = 360;
+    const QStringList types = GUIEmployeeDataHandler::types();
     _files = make<GUIEmployeeSlideShow>(getContent());
-    _files->bIsRing = true;
+    // A ring needs slides. There are none if the gateway names no jobs.
+    _files->bIsRing = !types.isEmpty();
     _files->setSize(_width - 2 * Margin, FilesHeight);
     _files->move(Margin, 0);
     std::vector<Ref<GUIEmployeeSlide>> files;
-    for (const QString& sType : GUIEmployeeDataHandler::types()) {
+    for (const QString& sType : types) {
         files.push_back(make<GUIEmployeeStaffFile>(_files->spSlideCont(), sType));
         files.back()->setSize(GUIEmployeeRecord::CARD.width(), GUIEmployeeRecord::CARD.height());
     }

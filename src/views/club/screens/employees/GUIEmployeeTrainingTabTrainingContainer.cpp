@@ -75,6 +75,7 @@ void GUIEmployeeTrainingTabTrainingContainer::buildSlot()
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTabTrainingContainer::onCandidate});
     _btnEmptySlot = make<GUIWindowCloseButton>(getContainer());
     _btnEmptySlot->name(u"emptySlot"_s);
+    _btnEmptySlot->bOnlyEmpties = true;
     const double nFree = (SlotHeight - _btnEmptySlot->height()) / 2;
     _btnEmptySlot->move(Margin + SlotWidth - _btnEmptySlot->width() - nFree, Margin + nFree, Rounded);
     _btnEmptySlot->addEventListener(ElementMouseEvent::CLICK_EVENT,

@@ -67,7 +67,7 @@ QList<Section> sectionsOf(const Data_income& row)
 
 void GUIFinancesBalance::build()
 {
-    constexpr double Top = 10, Side = 2, Gap = 16;
+    constexpr double Top = 10, Below = 12, Side = 2, Gap = 16;
     _selector = make<GUIBankBalanceSelector>(getContent());
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
     _selector->move(Side, Top);
@@ -76,7 +76,7 @@ void GUIFinancesBalance::build()
     const double x = _selector->x() + _selector->width() + Gap;
     _accordion = make<GUIAccordion>(getContent());
     _accordion->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
-    _accordion->setSize(_width - x - Side, _height - 2 * Top);
+    _accordion->setSize(_width - x - Side, _height - 2 * Top - Below);
     _accordion->move(x, Top);
     _accordion->setColumns({{u"label_position_balance"_s, GUI_Enum_Alignment::LEFT, 0.4},
                             {u"label_income"_s, GUI_Enum_Alignment::RIGHT, 0.3},

@@ -80,7 +80,7 @@ QString nameOf(const Data_income& row, int nPeriod)
 
 void GUIFinancesCharts::build()
 {
-    constexpr double Top = 10, Gap = 16;
+    constexpr double Top = 10, Below = 12, Gap = 16;
     _selector = make<GUIBankBalanceSelector>(getContent());
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
     _selector->move(2, Top);
@@ -89,7 +89,7 @@ void GUIFinancesCharts::build()
     const double x = _selector->x() + _selector->width() + Gap;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
-    panel->setSize(_width - x - 2, _height - 2 * Top);
+    panel->setSize(_width - x - 2, _height - 2 * Top - Below);
     panel->move(x, Top);
     panel->setLocaTitle(u"label_liquidity"_s);
     buildChart(panel->getContainer(), panel->getContainerWidth(), panel->getContainerHeight());

@@ -17,7 +17,7 @@
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 
-static constexpr double Top = 10, FeeHeight = 182, Gap = 12;
+static constexpr double Top = 10, Bottom = 22, FeeHeight = 182, Gap = 12;
 static constexpr int NUM_MATCHES = 7;
 
 void GUIFinancesPrices::init()
@@ -33,7 +33,7 @@ void GUIFinancesPrices::build()
     _selector = make<GUIMatchTypeSelector>(getContent());
     _selector->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
     // As wide as the selector on the other pages, which stands in the same place.
-    _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
+    _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - Top - Bottom);
     _selector->move(2, Top);
     _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onKind});
     const double x = _selector->x() + _selector->width() + ColumnGap;
@@ -71,7 +71,7 @@ void GUIFinancesPrices::buildFee(double x)
 
 void GUIFinancesPrices::buildHistory(double x, double y)
 {
-    constexpr double Header = 40, Bottom = 22;
+    constexpr double Header = 40;
     _history = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_history->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;

@@ -33,7 +33,8 @@ void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
             return Deal();
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
         const MdseProduct product = handler.product(handler.nSelected());
-        return Deal{.sWhat = product.sName, .nMoney = costOf(product)};
+        // With each machine it is another deal, so that a quick series of taps starts only one.
+        return Deal{.sWhat = product.sName + QString::number(handler.nFreeSlot()), .nMoney = costOf(product)};
     });
     // The button sends CHANGE_EVENT when the price has changed.
     _btnProduce->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});

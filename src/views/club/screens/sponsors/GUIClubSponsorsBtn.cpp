@@ -11,6 +11,7 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
@@ -37,7 +38,11 @@ void GUIClubSponsorsBtn::build()
     }
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
-    _btn = makeButton(getContainer(), place);
+    _btn = make<GUIOrderButton<>>(getContainer());
+    // A finger that misses the button must not end a contract. With -1 it has to hit the button itself.
+    if (_bHasShopBackground)
+        _btn->styleGUIButton()->nMobileHitareaExtra = -1;
+    setUpButton(*_btn, place);
     _btnUpgrade = make<GUIStarsButton>(getContainer());
     _btnUpgrade->styleGUI_KQ_Button()->bEnableDropShadow = true;
     setUpButton(*_btnUpgrade, place, u"label_upgrade_caps"_s, {this, &GUIClubSponsorsBtn::onUpgrade});

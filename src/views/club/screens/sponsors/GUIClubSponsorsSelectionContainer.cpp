@@ -34,7 +34,8 @@ void GUIClubSponsorsSelectionContainer::build()
     _offers->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubSponsorsSelectionContainer::onOffer});
     _contract = make<GUIClubSponsorsContractWidget>(parent);
     _contract->setSize(GUIClubSponsorsContractWidget::WIDTH, GUIClubSponsorsContractWidget::HEIGHT);
-    _contract->move((getContainerWidth() - _contract->width()) / 2, InfoHeight + Gap, Rounded);
+    _contract->move((getContainerWidth() - _contract->width()) / 2,
+                    InfoHeight + Gap + (ListHeight - _contract->height()) / 2, Rounded);
     _contract->addEventListener(ElementEvent::COMPLETE_EVENT,
                                 {this, &GUIClubSponsorsSelectionContainer::onContractEnd});
 

@@ -62,8 +62,8 @@ void GUIClubSponsorsStaffContainer::buildBonus()
                            .sAlign = GUI_Enum_Alignment::RIGHT});
     };
     add(u"offer"_s, 0.5, classOf<GUIDataGridCell_SponsorsInfluence>(), u"label_specialoffer"_s);
-    add(u"bonus"_s, 0.25, classOf<GUIDataGridCell_Text>(), u"label_bonus"_s);
-    add(u"sum"_s, 0.25, classOf<GUIDataGridCell_Text>(), u"label_sum"_s);
+    add(u"bonus"_s, 0.25, classOf<GUIDataGridCell_TextBold>(), u"label_bonus"_s);
+    add(u"sum"_s, 0.25, classOf<GUIDataGridCell_TextBold>(), u"label_sum"_s);
     Pen pen(ShapePool::getShape(_bonus));
     pen.lineStyle(1, Line);
     for (const QLineF& line : {QLineF(0, h, 0, 0), QLineF(0, 0, w, 0), QLineF(w, 0, w, h)})
@@ -72,7 +72,7 @@ void GUIClubSponsorsStaffContainer::buildBonus()
 
 void GUIClubSponsorsStaffContainer::buildManager(double nRoomAbove)
 {
-    constexpr QSizeF Card = GUIEmployeeRecord::CARD;
+    constexpr QSizeF Card = GUIEmployeeRecord::CARD, Button(120, 30);
     _managerPanel = make<GUIContent>(getContainer());
     _managerPanel->setSize(getContainerWidth(), nRoomAbove);
     _spManager = SpritePool::getSprite(_managerPanel);
@@ -83,8 +83,9 @@ void GUIClubSponsorsStaffContainer::buildManager(double nRoomAbove)
     manager->setType(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
     const double x = Card.width() + 4 * Margin, w = getContainerWidth() - x - 2 * Margin;
     const Ref<GUIText> text = makeText(_spManager, {x, y, w}, noteText(), u"text_sponsor_staff"_s);
-    makeButton(_spManager, {x, y + text->textHeight() + Margin, 120, 30}, u"label_tostaff_caps"_s,
-               {this, &GUIClubSponsorsStaffContainer::onStaff});
+    text->move(Unset, y + (Card.height() - text->textHeight() - Margin - Button.height()) / 2, Rounded);
+    makeButton(_spManager, {x, text->y() + text->textHeight() + Margin, Button.width(), Button.height()},
+               u"label_tostaff_caps"_s, {this, &GUIClubSponsorsStaffContainer::onStaff});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventEmployee::TYPE,
                                                         {this, &GUIClubSponsorsStaffContainer::showBonus});
 }

@@ -81,7 +81,7 @@ void GUILuxurySwap::build()
     _statusBar->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
     _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
     _statusBar->move(Margin, h - ButtonHeight - Margin);
-    _statusBar->setSize(w - ButtonWidth - 2 * Margin - 8 - Margin, ButtonHeight);
+    _statusBar->setSize(w - ButtonWidth - 2 * Margin - 8, ButtonHeight);
     _statusBar->setBar(qint32(UtilsColor::COLOR_STADIUM_YELLOW), u"icons/header_star.swf"_s,
                        GLocale::getLang(u"text_nostars_short"_s));
 }

@@ -18,6 +18,7 @@
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/DraftOf.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUISpendMoneyButton.h"
 #include "look/controls/MakeButton.h"
@@ -28,7 +29,13 @@ namespace {
 
 constexpr double Margin = 12, Gap = 6, FieldHeight = 28;
 
+// Returns the key of the draft that keeps a new name until it is saved. Each of the player's clubs has its own.
+QString draftOf(const Data_club& club)
+{
+    return u"stadium name "_s + club.club_db + u' ' + QString::number(club.club_id);
 }
+
+} // namespace
 
 void GUIStadiumDetailsName::build()
 {
@@ -105,6 +112,7 @@ void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
 {
     _txtName->setText(club->arena_name);
     _inputName->setText(club->arena_name);
+    keepDraftOf(_inputName, draftOf(*club));
     _inputName->show();
 }
 
@@ -193,6 +201,7 @@ void GUIStadiumDetailsName::onSaved()
     if (_step != Step::Saving)
         return;
     _txtName->setText(_inputName->sText());
+    Drafts::write(draftOf(*DataStorage::dataClub()), {});
     setStep(Step::Editing);
 }
 

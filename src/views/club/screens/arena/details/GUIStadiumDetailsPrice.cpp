@@ -131,11 +131,13 @@ void GUIStadiumDetailsPrice::onSaved()
         delayedCall(Seconds, {this, &GUIStadiumDetailsPrice::complete});
 }
 
-// The player may have changed a price while the others were being saved. Then the window must not close over it.
+// The player may have changed a price while the others were being saved. Then the window must not close over it, and
+// the slider marks the price that is saved now.
 void GUIStadiumDetailsPrice::complete()
 {
-    if (!_prices->bIsEdited())
-        dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
+    if (_prices->bIsEdited())
+        return showKind();
+    dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
 // The last match
