@@ -241,6 +241,21 @@ TEST_F(YouthFormationTest, ATapThatClosesABubbleKeepsTheFormation)
     EXPECT_NE(eleven(), chosen);
 }
 
+// Another formation puts somebody else into the place that he has tapped before.
+TEST_F(YouthFormationTest, ATapBeforeANewFormationMovesNobodyAfterwards)
+{
+    // A striker's place. In the other formation it is a winger's, as that beside it is in both.
+    constexpr int Tapped = 11, Winger = 9;
+    open();
+    const QList<qint64> before = eleven();
+    tap(place(Tapped));
+    tap(u"Attacking"_s);
+    const QList<qint64> chosen = eleven();
+    ASSERT_NE(chosen[Tapped - 1], before[Tapped - 1]);
+    tap(place(Winger));
+    EXPECT_EQ(eleven(), chosen);
+}
+
 // A player who leaves while the line-up is being saved is not asked whether to save it. If that is refused, the screen
 // stays.
 TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)

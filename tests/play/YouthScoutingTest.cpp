@@ -183,6 +183,30 @@ TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
     shot(u"youth-scouting-recruited"_s);
 }
 
+// The player taps the jersey of one footballer, and then the name of another one.
+TEST_F(YouthScoutingTest, TheMarkedOneMakesRoom)
+{
+    openScouts();
+    scout(0);
+    tap(0, ScoutOrTake);
+    const auto defenders = squad(u"def"_s);
+    const auto tapJersey = [&] {
+        const auto list = parts<GUIYouthPlayerList>().front();
+        tap(static_cast<Node*>(list->getJerseySlotByPlayerId(defenders[0]->youthplayer_id)));
+    };
+    tapJersey();
+    tap(defenders[3]->surname);
+    tap(u"released"_s);
+    EXPECT_TRUE(driver->sees(UtilsPlayer::getName(*defenders[3], UtilsPlayer::WithoutNickname).toUpper()));
+    tap(u"CANCEL"_s);
+    // What he has chosen counts until he goes back.
+    tapJersey();
+    tap(u"BACK"_s);
+    tap(0, ScoutOrTake);
+    tap(u"released"_s);
+    EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"acceptExchange"_s))->bEnabled());
+}
+
 TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
 {
     openScouts();

@@ -8,10 +8,12 @@
 #include "core/util/UtilsColor.h"
 #include "game/gateway/PlayerGateway.h"
 #include "game/gateway/YouthGateway.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
+#include "game/stores/DataStorage.h"
 #include "game/stores/Drafts.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
 #include "runtime/input/Pointer.h"
@@ -22,10 +24,12 @@ namespace {
 
 constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
 
-// Returns the name under which an unsaved note is kept as a draft.
+// Returns the name under which an unsaved note is kept as a draft. The player's other club may have footballers with
+// the same ids.
 QString draftOf(const QString& sDataID, qint64 nPlayerID)
 {
-    return u"note "_s + sDataID + u' ' + QString::number(nPlayerID);
+    const Data_club& club = *DataStorage::dataClub();
+    return u"note %1 %2 %3 %4"_s.arg(club.club_db).arg(club.club_id).arg(sDataID).arg(nPlayerID);
 }
 
 } // namespace
@@ -42,8 +46,9 @@ void GUIPlayerNotesBase::build()
                  yButtons = getContainerHeight() - Margin - ButtonHeight;
     _btnEdit = makeButton(getContainer(), {Side, yButtons, nHalf, ButtonHeight}, {},
                           {this, &GUIPlayerNotesBase::onEditOrSave}, u"edit"_s);
-    _btnDelete = makeButton(getContainer(), {getContainerWidth() - Side - nHalf, yButtons, nHalf, ButtonHeight}, {},
-                            {this, &GUIPlayerNotesBase::onDeleteOrCancel}, u"delete"_s);
+    _btnDelete = makeButton<GUIOrderButton<>>(getContainer(),
+                                              {getContainerWidth() - Side - nHalf, yButtons, nHalf, ButtonHeight}, {},
+                                              {this, &GUIPlayerNotesBase::onDeleteOrCancel}, u"delete"_s);
     _btnDelete->bRedColored(true);
     const double y = Top + description->height() + Margin;
     buildNote(y, _btnEdit->y() - Margin - y);
@@ -100,7 +105,8 @@ void GUIPlayerNotesBase::changeTo(const QString& sDataID, qint64 nPlayerID, cons
     _sDataID = sDataID;
     _nPlayerID = nPlayerID;
     _sNote = sNote;
-    const QString sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
+    _sDraft = draftOf(sDataID, nPlayerID);
+    const QString sDraft = Drafts::read(_sDraft).toText();
     // A draft that equals the note was being sent when the player left, and has been saved since.
     _bEditMode = !sDraft.isEmpty() && sDraft != sNote;
     updateEditState();
@@ -128,7 +134,7 @@ void GUIPlayerNotesBase::keepDraft()
     if (_nPlayerID == 0)
         return;
     const bool bIsUnsaved = _bEditMode && _input->sText() != _sNote;
-    Drafts::write(draftOf(_sDataID, _nPlayerID), bIsUnsaved ? Value(_input->sText()) : Value());
+    Drafts::write(_sDraft, bIsUnsaved ? Value(_input->sText()) : Value());
 }
 
 void GUIPlayerNotesBase::onDestroy()

@@ -49,6 +49,8 @@ private:
     PendingWrite _call;
     QString _sDataID;
     qint64 _nPlayerID = 0;
+    // The draft's name. When the screen ends, the player may be in his other club already.
+    QString _sDraft;
     // The note as the gateway has it, and the one that is being sent.
     QString _sNote;
     std::optional<QString> _sentNote;

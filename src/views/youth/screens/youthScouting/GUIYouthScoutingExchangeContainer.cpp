@@ -9,7 +9,7 @@
 #include "game/calls/YouthScouting.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsPlayer.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/input/Pointer.h"
@@ -62,8 +62,9 @@ void GUIYouthScoutingExchangeContainer::build()
     setUpButton(*_btnCancel, {ButtonSide, yButtons, ButtonWidth, ButtonHeight}, u"label_back_caps"_s,
                 {this, &GUIYouthScoutingExchangeContainer::onCancel});
     const double xAccept = getContainerWidth() - ButtonSide - ButtonWidth;
-    _btnAccept = makeButton(getContainer(), {xAccept, yButtons, ButtonWidth, ButtonHeight}, u"label_ok_caps"_s,
-                            {this, &GUIYouthScoutingExchangeContainer::onAccept}, u"acceptExchange"_s);
+    _btnAccept =
+        makeButton<GUIOrderButton<>>(getContainer(), {xAccept, yButtons, ButtonWidth, ButtonHeight}, u"label_ok_caps"_s,
+                                     {this, &GUIYouthScoutingExchangeContainer::onAccept}, u"acceptExchange"_s);
     onJersey();
     for (const Literal& sNews : {YouthScouting::LOADED, YouthScouting::CHANGED})
         YouthScouting::getInstance()->addEventListener(sNews, {this, &GUIYouthScoutingExchangeContainer::onNews});

@@ -1,6 +1,7 @@
 #include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerListContainer.h"
 
 #include "core/events/DragManagerEvent.h"
+#include "core/events/ElementMouseEvent.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/youth/GUIYouthPlayerList.h"
@@ -37,6 +38,7 @@ void GUIYouthScoutingPlayerListContainer::build()
     _list->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
     _list->move(Margin, Margin);
     _list->hide();
+    _list->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIYouthScoutingPlayerListContainer::onRowTapped});
     YouthScouting::getInstance()->addEventListener(YouthScouting::LOADED,
                                                    {this, &GUIYouthScoutingPlayerListContainer::onLoaded});
     YouthScouting::getInstance()->addEventListener(YouthScouting::CHANGED,
@@ -60,6 +62,18 @@ void GUIYouthScoutingPlayerListContainer::onSlotSelected(const DragManagerEvent&
 {
     if (auto* const slot = as<GUIDragTargetSlotJersey>(event.slot()))
         slot->markSelected();
+}
+
+// Chooses the footballer as a tap on his jersey does, so that the next tap releases nobody but the marked one.
+void GUIYouthScoutingPlayerListContainer::onRowTapped()
+{
+    const auto player = _list->getSelectedPlayer();
+    if (!player || player->position != _sExchange)
+        return;
+    GUIDragTargetSlot* const jersey = _list->getJerseySlotByPlayerId(player->v_id);
+    // A tap on the jersey itself has chosen him already.
+    if (!jersey->bIsBelowPointer() && jersey != _dragManager->slotCurrent())
+        _dragManager->setSelection(jersey);
 }
 
 void GUIYouthScoutingPlayerListContainer::onLoaded()
@@ -98,6 +112,7 @@ void GUIYouthScoutingPlayerListContainer::startExchange(const QString& sPosition
 void GUIYouthScoutingPlayerListContainer::endExchange()
 {
     _sExchange.clear();
+    _dragManager->unselectSlot();
     markRows();
 }
 

@@ -28,6 +28,7 @@ protected:
 private:
     GUIDragTargetSlot* ownSlot(const Data* data) const;
     void onSlotSelected(const DragManagerEvent& event);
+    void onRowTapped();
     void onLoaded();
     void onChanged();
     // Marks who stands in the line-up, and who can be dragged.

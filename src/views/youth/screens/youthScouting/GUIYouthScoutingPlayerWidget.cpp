@@ -15,7 +15,7 @@
 #include "game/rules/UtilsPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
 
@@ -43,7 +43,7 @@ Ref<GUI_KQ_Button> GUIYouthScoutingPlayerWidget::buildButton(double x, double y,
                                                              void (GUIYouthScoutingPlayerWidget::*onClick)(),
                                                              const QString& sName)
 {
-    const auto button = make<GUI_KQ_Button>(getContainer());
+    const auto button = make<GUIOrderButton<>>(getContainer());
     button->styleGUIButtonBehavior()->nAlphaDisabled = 0.6;
     setUpButton(*button, {x, y, ButtonWidth, ButtonHeight}, {}, {this, onClick}, sName);
     return button;

@@ -18,7 +18,7 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUIInstantRequester.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
@@ -75,8 +75,8 @@ void GUIYouthPlayerMonitoring::build()
     _stepper->setSize(w, StepperHeight);
     _stepper->move(Margin, Gap);
     double y = StepperHeight + 2 * Gap;
-    _button = makeButton(box, {.w = std::floor((_width - 60) / 1.5), .h = ButtonHeight}, {},
-                         {this, &GUIYouthPlayerMonitoring::onButton}, u"observeButton"_s);
+    _button = makeButton<GUIOrderButton<>>(box, {.w = std::floor((_width - 60) / 1.5), .h = ButtonHeight}, {},
+                                           {this, &GUIYouthPlayerMonitoring::onButton}, u"observeButton"_s);
     _button->move((getContainerWidth() - _button->width()) / 2, y, Rounded);
     y += ButtonHeight;
     _txtCosts = makeText(box, {Margin, y, w, CostsHeight}, greyText().small().center());
