@@ -314,6 +314,17 @@ TEST_F(CupTest, GoesOnAfterALoadThatFails)
     EXPECT_TRUE(driver->sees(u"Round 1"_s));
 }
 
+TEST_F(CupTest, AfterAMatchDayNothingSaysThatALoadHasFailed)
+{
+    const QString sCall = u"getData nationalCup"_s;
+    host.fail(GameHost::Fault::Refusal, sCall);
+    openCup();
+    host.fail(GameHost::Fault::None, sCall);
+    host.gateway().outdate(u"getData"_s, u"matches"_s);
+    EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your run so far"_s); }, 60));
+    EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
+}
+
 // The player visits a club and comes back. The cup is read anew, and he goes on at the page where he was.
 TEST_F(CupTest, BackFromAVisitLeadsToTheChosenPage)
 {

@@ -11,7 +11,6 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUIFilterField.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
@@ -122,13 +121,9 @@ TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
     tap(u"search"_s);
     // The club has won no cup this week.
     EXPECT_EQ(ownCups(), QStringList());
-    // The jump leads to the list of all time. A search leads back to that of the week, as soon as the player touches
-    // one of the filters.
+    // The jump leads to the list of all time. A search leads back to that of the week, which the field still names.
     jump();
     EXPECT_EQ(ownCups(), ofAllTime);
-    EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"search"_s))->bEnabled());
-    tap(u"friends"_s);
-    tap(u"friends"_s);
     tap(u"search"_s);
     EXPECT_EQ(ownCups(), QStringList());
 }
@@ -208,6 +203,24 @@ TEST_F(LadderTest, ShowsNoOldPageWhileAnotherOneIsOnItsWay)
     EXPECT_EQ(rows(), 0);
     driver->wait(4);
     EXPECT_GT(rows(), 0);
+}
+
+TEST_F(LadderTest, StaysOnItsPageIfTheNextOneIsRefused)
+{
+    const Ref<GUI_KQ_DataGridPageable> list = parts<GUI_KQ_DataGridPageable>().front();
+    const auto turn = [&] {
+        list->scrollPaneY()->scrollVertically(-5000);
+        tap(u"NEXT"_s);
+    };
+    const int nRows = list->getNumOfRows();
+    host.fail(GameHost::Fault::Refusal, u"getData torvel1on1Ladder"_s);
+    turn();
+    shot(u"ladder-refused"_s);
+    EXPECT_TRUE(driver->sees(u"TRY AGAIN"_s));
+    EXPECT_EQ(list->getNumOfRows(), nRows);
+    host.fail(GameHost::Fault::None);
+    turn();
+    EXPECT_EQ(list->nCurrentChunk(), 1);
 }
 
 // With each news of a challenge the page is read anew.

@@ -453,6 +453,7 @@ TEST_F(LeagueTest, APressReleaseWaitsInItsFieldsUntilItIsSaved)
     fillIn(u"releaseBody"_s, u"ab"_s);
     // Too short to be sent.
     tap(u"saveRelease"_s);
+    EXPECT_TRUE(driver->sees(u"Text: At least 3 characters"_s));
     EXPECT_EQ(host.count(SaveRelease), 0);
 
     // The headline takes 40 letters.

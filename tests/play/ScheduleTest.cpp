@@ -136,6 +136,18 @@ TEST_F(ScheduleTest, ReportsAMatch)
     EXPECT_GT((*substitute)->x(), 0);
 }
 
+TEST_F(ScheduleTest, NobodyWaitsForAReportThatHangs)
+{
+    openMatch(u"match.next"_s);
+    host.fail(GameHost::Fault::Silence, u"getElement v_match_report"_s);
+    driver->tap(u"AC Montefiore 1911"_s);
+    driver->wait(4);
+    host.fail(GameHost::Fault::None);
+    driver->tap(u"Real Costaluna CF"_s);
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+}
+
 TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 {
     for (const QString& row : {u"match.last"_s, u"match.next"_s})
@@ -582,6 +594,23 @@ TEST_F(ScheduleTest, TurnsItsPages)
     const QStringList after = dates();
     ASSERT_FALSE(after.isEmpty());
     EXPECT_FALSE(before.contains(after.first())) << qPrintable(before.join(u' ') + u" then "_s + after.join(u' '));
+}
+
+// The tapped match is marked at once, while the details still show the one before.
+TEST_F(ScheduleTest, TheButtonsWaitForTheMatchThatIsMarked)
+{
+    openMatch(u"match.next"_s);
+    const Ref<GUIHalftimeSlot> slot = parts<GUIHalftimeSlot>().front();
+    host.delayAnswers(5000, {u"getElement v_match_report"_s});
+    driver->tap(u"VV Oranjestein"_s);
+    driver->wait(0.5);
+    driver->tapAtOnce(driver->placeOf(slot.get()));
+    driver->wait(0.5);
+    EXPECT_FALSE(GUICardMaskManager::getInstance()->currCardMaskWindow());
+    driver->wait(6);
+    // The player's club is the away side there.
+    tap(parts<GUIHalftimeSlot>().back().get());
+    EXPECT_TRUE(GUICardMaskManager::getInstance()->currCardMaskWindow());
 }
 
 // The player accepts a challenge while the schedule is open.

@@ -1,7 +1,9 @@
 #include "core/ui/controls/GUIComboBox.h"
+#include "core/ui/controls/GUIMovie.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/Torvel1on1Cups.h"
 #include "game/rules/Torvel1on1State.h"
 #include "gamehost/Rows.h"
 #include "play/Play.h"
@@ -141,14 +143,15 @@ struct PastSpecialCupTest : Play {
         const Value past = host.rows().matching(u"match"_s, Value::record({{u"played"_s, 1}})).value(0);
         const Value round = Value::record({{u"torvel_1on1_id"_s, 9}, {u"status"_s, u"accepted"}, {u"v_match"_s, past}});
         const Value backed = state[u"v_special_cup"_s][u"schedule"_s].at(0)[u"matches"_s].at(0);
+        // It was the larger of the two cups. The next one on offer is the other.
         state.set(u"last_torvel_1on1_cup"_s, round);
         state.set(u"running_torvel_1on1_chain"_s,
                   Value::record({{u"torvel_1on1_chain_id"_s, 4},
-                                 {u"rounds"_s, 3},
-                                 {u"current"_s, 3},
+                                 {u"rounds"_s, 5},
+                                 {u"current"_s, 5},
                                  {u"status"_s, u"won"},
                                  {u"type"_s, u"special"},
-                                 {u"v_connected_1on1"_s, Value::list({round, round, round})},
+                                 {u"v_connected_1on1"_s, Value::list({round, round, round, round, round})},
                                  {u"v_scFavTeam"_s, backed[u"team1"_s]},
                                  {u"v_scWinner"_s, backed[u"team1"_s]},
                                  {u"v_scOpponent"_s, backed[u"team2"_s]},
@@ -166,6 +169,8 @@ TEST_F(PastSpecialCupTest, IsLookedBackAt)
     tap(u"details_cup"_s);
     shot(u"special-details"_s);
     EXPECT_TRUE(driver->sees(u"The bonus is yours!"_s));
+    const auto pictures = parts<GUIMovie>(parts<GUISpecialCupInfoContainer>().front());
+    EXPECT_EQ(std::ranges::count(pictures, Torvel1on1Cups::trophyOf(*Torvel1on1State().chain()), &GUIMovie::sMovie), 1);
     tap(u"round2"_s);
     shot(u"special-round"_s);
     // Closes the bubble.
@@ -173,4 +178,17 @@ TEST_F(PastSpecialCupTest, IsLookedBackAt)
     // After a cup that is over this button leads to the next one.
     tap(u"calendar"_s);
     EXPECT_TRUE(driver->sees(u"startCup"_s));
+}
+
+// Another manager challenges the player while he looks back. That opens the choice of a cup.
+TEST_F(PastSpecialCupTest, NewsLeadOnToACupWithoutATeam)
+{
+    tap(u"details_cup"_s);
+    Value row = host.rows().row(u"v_torvel1on1"_s).copyOfMembers();
+    row.set(u"running_torvel_1on1"_s, Value::record({{u"torvel_1on1_id"_s, 12}, {u"status"_s, u"pending"}}));
+    host.gateway().push(u"v_torvel1on1"_s, row);
+    ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"startCup"_s); }));
+    shot(u"special-anew"_s);
+    // Beside the choice stands the panel in which he will choose the next team.
+    EXPECT_EQ(parts<GUISpecialCupNewCupInfoContainer>().size(), 1);
 }

@@ -16,6 +16,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 
 namespace {
@@ -74,7 +75,8 @@ void GUILeagueSelectorOverview::buildParts()
     _paneLanguages->setSize(MAIN_WIDTH, getContainerHeight() - LanguagesY);
     _paneLanguages->move(Left, LanguagesY);
 
-    _btnJoin = makeButton(getContainer(), {}, u"label_join_caps"_s, {this, &GUILeagueSelectorOverview::onJoin});
+    _btnJoin = makeButton<GUIOrderButton<>>(getContainer(), {}, u"label_join_caps"_s,
+                                            {this, &GUILeagueSelectorOverview::onJoin});
     _btnJoin->move(getContainerWidth() - Left - _btnJoin->width(), getContainerHeight() - Left - _btnJoin->height());
 }
 

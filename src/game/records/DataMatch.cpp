@@ -80,11 +80,14 @@ void Data_match::fill(const Value& row)
     const bool hasLiveScore = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
     const bool lacksGoal = hasLiveScore && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
-    if (lacksGoal) {
+    // An empty list is no score. The one that was known before stays.
+    const Value score = row[u"v_live_goals"_s];
+    const bool isEmpty = score.isList() && score.size() == 0;
+    if (lacksGoal || isEmpty) {
         // The row has replaced the numbers of the score. The texts still have the right one.
         const auto goals = [](const QString& text) { return text == u"-" ? -1 : text.toInt(); };
         v_live_goals = Value::list({goals(v_live_goals_1), goals(v_live_goals_2)});
-    } else if (!row[u"v_live_goals"_s].isNone()) {
+    } else if (!score.isNone()) {
         v_live_goals_1 = v_live_goals.at(0).toText();
         v_live_goals_2 = v_live_goals.at(1).toText();
     }

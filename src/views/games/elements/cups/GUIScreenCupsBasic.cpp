@@ -72,8 +72,7 @@ Sprite* GUIScreenCupsBasic::pageOf(int nTab) const { return _tabs->getTabContent
 // Gives the page the room that the container leaves below the bar.
 void GUIScreenCupsBasic::fitPage(GUIElement* page) const
 {
-    page->setSize(_contLeague->getContainerWidth(),
-                  _contLeague->getContainerHeight() - TabHeight - Margin - _places.nBelowPage);
+    page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
     // The tab sheet lies Margin from the left edge of the container, at which the page begins.
     page->move(-Margin, Margin);
 }
@@ -112,7 +111,8 @@ void GUIScreenCupsBasic::onLoading()
     if (_model->bHasData())
         dim();
     _contLeague->startWaiting();
-    _contSchedule->startWaiting();
+    // Also takes away the note of an earlier read that has failed.
+    _read.showLoading();
 }
 
 void GUIScreenCupsBasic::dim()

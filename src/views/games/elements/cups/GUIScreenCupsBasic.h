@@ -17,12 +17,10 @@ class Shape;
 // everything anew.
 class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
-    // What differs a little from competition to competition: the context button, and how much room the pages of the
-    // tabs leave below them.
+    // What differs a little from competition to competition: the size and the place of the context button.
     struct Places {
         double nButton = 21;
         double nRightOfButton = 10;
-        double nBelowPage = 10;
     };
 
     GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model, const Places& places);

@@ -19,7 +19,7 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/Drafts.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
@@ -41,10 +41,10 @@ void GUILeagueNews::build()
     const double y = _height - Margin - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
     _btnWrite =
         makeButton(getContent(), {xLast, y}, u"label_edit_caps"_s, {this, &GUILeagueNews::onWrite}, u"writeRelease"_s);
-    _btnSubmit =
-        makeButton(getContent(), {xBefore, y}, u"label_save_caps"_s, {this, &GUILeagueNews::onSave}, u"saveRelease"_s);
-    _btnCancel = makeButton(getContent(), {xLast, y}, u"label_discard_caps"_s, {this, &GUILeagueNews::onDiscard},
-                            u"discardRelease"_s);
+    _btnSubmit = makeButton<GUIOrderButton<>>(getContent(), {xBefore, y}, u"label_save_caps"_s,
+                                              {this, &GUILeagueNews::onSave}, u"saveRelease"_s);
+    _btnCancel = makeButton<GUIOrderButton<>>(getContent(), {xLast, y}, u"label_discard_caps"_s,
+                                              {this, &GUILeagueNews::onDiscard}, u"discardRelease"_s);
     _btnCancel->bRedColored(true);
 
     _contNews = make<GUI_KQ_Content>(getContent());
@@ -275,7 +275,9 @@ void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
 void GUILeagueNews::onSave()
 {
     if (Letters::count(_edited->sBody()) < MIN_CHARACTERS)
-        return;
+        return _btnSubmit->showToolTip(
+            GLocale::getLang(u"label_text"_s) + u": "_s +
+            GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, MIN_CHARACTERS}})));
     const qint64 nId = _edited->release()->press_release_id;
     const QString sHeader = _edited->sHeader(), sBody = _edited->sBody();
     _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, _nLastOlderId)

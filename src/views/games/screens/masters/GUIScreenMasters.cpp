@@ -24,7 +24,7 @@ using Masters = GUI_Enum_Masters;
 GUIScreenMasters::GUIScreenMasters(Sprite* spParent) : GUIScreenMasters(spParent, make<GUIMastersDataModel>()) {}
 
 GUIScreenMasters::GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model)
-    : GUIScreenCupsBasic(spParent, model, {.nButton = 20, .nRightOfButton = 6, .nBelowPage = 6}),
+    : GUIScreenCupsBasic(spParent, model, {.nButton = 20, .nRightOfButton = 6}),
       _model(model)
 {}
 

@@ -15,15 +15,16 @@ enum Slide { Info, Opponent };
 
 void GUIMatchReport::build()
 {
-    // The panel of the slides is a little wider than the show.
-    constexpr double Beside = 2;
+    // The panel of the slides is a little wider than the show, and the dots lie on the strip below this element.
+    constexpr double Beside = 2, Below = 8;
     _slideShow = make<GUI_KQ_SlideShow>(getContent());
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
     style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
     style.nMarginControlSection = 0;
+    style.styleGUISlideShowControl->nDotYPos = 8;
     style.nMarginSlideElements = 2;
     style.nMarginContentWidth = -Beside;
-    _slideShow->setSize(_width, _height);
+    _slideShow->setSize(_width, _height + Below);
     _slideShow->hide();
 }
 

@@ -70,14 +70,18 @@ void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match, bool b
         stopWaiting();
         return enableTab(ONE_ON_ONE, false);
     }
-    if (bIsChosen)
+    if (bIsChosen) {
         dispatchEvent(Event(REPORT_READING));
+        // Until the report is there, the buttons are still about the match before.
+        getContainer()->mouseChildren(false);
+    }
     _read.showLoading();
     _reports->load(match);
 }
 
 void GUIScheduleDetails::endReading()
 {
+    getContainer()->mouseChildren(true);
     _read.showContent();
     dispatchEvent(Event(REPORT_READ));
 }

@@ -7,6 +7,7 @@
 #include "game/records/DataYouth.h"
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/time/Tween.h"
 #include "views/games/screens/schedule/GUIScheduleDetails.h"
 #include "views/games/screens/schedule/GUIScheduleList.h"
 
@@ -36,9 +37,23 @@ void GUIScreenSchedule::build()
     _list->addEventListener(GUIScheduleList::PAGE_RENEWED, {this, &GUIScreenSchedule::onPage});
     _list->addEventListener(GUIScheduleList::PAGE_READING, {this, [this] { _details->startWaiting(); }});
     _list->addEventListener(GUIScheduleList::PAGE_REFUSED, {this, [this] { _details->stopWaiting(); }});
-    // Whoever taps another match before he has seen the first one's report would wait the longer.
-    _details->addEventListener(GUIScheduleDetails::REPORT_READING, {this, [this] { _list->block(true); }});
-    _details->addEventListener(GUIScheduleDetails::REPORT_READ, {this, [this] { _list->block(false); }});
+    _details->addEventListener(GUIScheduleDetails::REPORT_READING, {this, &GUIScreenSchedule::blockList});
+    _details->addEventListener(GUIScheduleDetails::REPORT_READ, {this, &GUIScreenSchedule::freeList});
+}
+
+// Whoever taps another match before he has seen the first one's report would wait the longer. But if that report hangs,
+// he need not wait for it.
+void GUIScreenSchedule::blockList()
+{
+    constexpr double MostSeconds = 3;
+    _list->block(true);
+    delayedCall(MostSeconds, {this, &GUIScreenSchedule::freeList});
+}
+
+void GUIScreenSchedule::freeList()
+{
+    cancelDelayedCall({this, &GUIScreenSchedule::freeList});
+    _list->block(false);
 }
 
 void GUIScreenSchedule::arrive(const Value& args)

@@ -27,6 +27,9 @@ private:
     void onTappedMatch(const GameDataEvent& event);
     // Called when the list has shown a page, or shown the same one anew.
     void onPage(const GameDataEvent& event);
+    // Keeps the player from choosing another match while a report is being read, but for some seconds only.
+    void blockList();
+    void freeList();
     // Ends the tutorial's lesson if the selected match is one that it asks for; nullptr if there is none.
     void endLesson(const Data_v_match_master* match);
 

@@ -53,10 +53,14 @@ void GUITorvel1on1Cup::showPreviousMatch()
 {
     showRounds(Previous);
     openMatch(State::Cup, Previous);
-    // Until now the panel at the left shows the trophy of the cup that is offered next.
-    if (const Ref<Data_torvel_1on1_chain> chain = State().chain();
-        chain && State().isChainOf(Torvel1on1Cups(_kind).sType()))
-        info()->showTrophy(Torvel1on1Cups(_kind).indexOf(chain->rounds));
+    showLastTrophy();
+}
+
+void GUITorvel1on1Cup::showLastTrophy()
+{
+    const Torvel1on1Cups cups(_kind);
+    if (const State state; state.isChainOf(cups.sType()))
+        info()->showTrophy(cups.indexOf(state.chain()->rounds));
 }
 
 void GUITorvel1on1Cup::onCupChosen(const ComponentMessageEvent&) { openOpponentChoice(); }

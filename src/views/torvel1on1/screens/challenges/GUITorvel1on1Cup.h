@@ -24,6 +24,8 @@ protected:
     // Shows the rounds of the running cup. If none is running, it shows those of the next cup, or with bPrevious those
     // of the last one.
     void showRounds(bool bPrevious = false);
+    // Shows the trophy of the last cup in the panel at the left, which begins with that of the next one.
+    void showLastTrophy();
 
 private:
     const Torvel1on1Cups::Kind _kind;

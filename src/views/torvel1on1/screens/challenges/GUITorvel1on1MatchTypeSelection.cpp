@@ -12,6 +12,7 @@
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/text/Language.h"
 #include "views/torvel1on1/screens/challenges/OneOnOneLesson.h"
 
 static constexpr double Edge = 18, AreaHeight = 252, Arrow = 76;
@@ -60,7 +61,8 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
     setUpButton(*button, {.w = w, .h = ButtonHeight}, {},
                 {this, bAuto ? &GUITorvel1on1MatchTypeSelection::onAuto : &GUITorvel1on1MatchTypeSelection::onDirect},
                 bAuto ? u"auto"_s : u"direct"_s);
-    button->setLocaLabel(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s);
+    // Only one of the two texts comes in capitals.
+    button->setLabel(Language::capitals(GLocale::getLang(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s)));
     button->addIcon(u"icons/icon_1on1_cup.swf"_s, GUI_Enum_Alignment::CENTER);
     // The arrow covers the inner edge of the text.
     const double y = ButtonHeight + Edge, x = bAuto ? Gap : Arrow / 2;

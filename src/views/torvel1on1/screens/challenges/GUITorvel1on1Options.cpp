@@ -1,5 +1,6 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1Options.h"
 
+#include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
@@ -13,12 +14,14 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1Cups.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/MakeButton.h"
+#include "look/panels/GUIInfoContainer.h"
 
-static constexpr double RowHeight = 30, ButtonWidth = 170;
+static constexpr double Margin = 18, Gap = 12, StakeHeight = 92;
 
 GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Contest contest, bool bDirect)
     : GUIElement(spParent),
@@ -40,70 +43,88 @@ bool GUITorvel1on1Options::needsHandicap() const
 
 void GUITorvel1on1Options::build()
 {
+    constexpr double MostRowHeight = 60;
+    constexpr bool Vertical = true;
     const auto& config = DataStorage::dataConfigTorvel1on1();
-    double y = 0;
     // A search has no box for the handicap once the running cup has come to the rounds that need one. This is meant for
     // single matches as well.
-    if (_bDirect || nRound() < config->chainHandicapRound) {
-        _handicap = addOption(std::exchange(y, y + RowHeight), u"handicap"_s, u"label_handicap"_s);
+    const bool bHasHandicap = _bDirect || nRound() < config->chainHandicapRound;
+    const bool bHasStrengths = !_bDirect && config->strengthTypes.values().size() > 1;
+    const int nRows = 2 + bHasHandicap + (_bDirect || bHasStrengths);
+    _nRowHeight = std::floor(std::min(MostRowHeight, (_height - StakeHeight - Gap) / nRows));
+    _spRules = addPanel(0, nRows * _nRowHeight);
+    for (int nRow = 1; nRow < nRows; ++nRow)
+        Pen(_spRules).drawEmbossLine(Margin, nRow * _nRowHeight, _width - Margin, nRow * _nRowHeight, !Vertical);
+    double y = 0;
+    if (bHasHandicap) {
+        _handicap = addOption(std::exchange(y, y + _nRowHeight), u"handicap"_s, u"label_handicap"_s);
         if (needsHandicap()) {
             _handicap->select();
             _handicap->disable(GLocale::getLang(u"text_handicap_needed"_s));
         }
     }
-    _overtime = addOption(std::exchange(y, y + RowHeight), u"overtime"_s, u"label_extension"_s);
-    _penalty = addOption(std::exchange(y, y + RowHeight), u"penalty"_s, u"label_penalty"_s);
+    _overtime = addOption(std::exchange(y, y + _nRowHeight), u"overtime"_s, u"label_extension"_s);
+    _penalty = addOption(std::exchange(y, y + _nRowHeight), u"penalty"_s, u"label_penalty"_s);
     if (_bDirect) {
-        _prepay = addOption(std::exchange(y, y + RowHeight), u"prepay"_s, u"label_option_prepay"_s);
+        _prepay = addOption(y, u"prepay"_s, u"label_option_prepay"_s);
         _prepay->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1Options::update});
-    } else {
+    } else if (bHasStrengths) {
         buildStrengths(y);
     }
-    buildStake();
+    buildStake(nRows * _nRowHeight + Gap);
     update();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUITorvel1on1Options::update});
 }
 
+KQSprite* GUITorvel1on1Options::addPanel(double y, double nHeight)
+{
+    const auto panel = make<GUIInfoContainer>(getContent());
+    panel->styleGUIContainer()->bHasTitleBar = false;
+    panel->setSize(_width, nHeight);
+    panel->move(0, y);
+    return panel->getContainer();
+}
+
 Ref<GUICheckBox> GUITorvel1on1Options::addOption(double y, const QString& sName, const QString& sLocaLabel)
 {
-    Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(getContent());
+    Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(_spRules);
     box->name(sName);
     box->setSize(GUI_KQ_CheckBox::STANDARD_SIZE, GUI_KQ_CheckBox::STANDARD_SIZE);
-    box->move(0, y + (RowHeight - box->height()) / 2, Rounded);
+    box->move(Margin, y + (_nRowHeight - box->height()) / 2, Rounded);
     box->setLocaLabel(sLocaLabel);
-    box->fitLabel(_width);
+    box->fitLabel(_width - 2 * Margin);
     return box;
 }
 
 void GUITorvel1on1Options::buildStrengths(double y)
 {
-    constexpr double Width = 340, Top = 6;
+    constexpr double Height = 26;
     QStringList texts;
     for (const Value& type : DataStorage::dataConfigTorvel1on1()->strengthTypes.values())
         texts.append(GLocale::getLang(u"label_option_"_s + type.toText()));
-    if (texts.size() < 2)
-        return;
-    _strengths = make<GUI_KQ_TextStepper>(getContent());
+    _strengths = make<GUI_KQ_TextStepper>(_spRules);
     _strengths->name(u"strength"_s);
-    _strengths->setSize(std::min(Width, _width), RowHeight - 4);
-    _strengths->move(0, y + Top);
+    _strengths->setSize(_width - 2 * Margin, Height);
+    _strengths->move(Margin, y + (_nRowHeight - Height) / 2, Rounded);
     _strengths->addItems(texts);
 }
 
-void GUITorvel1on1Options::buildStake()
+void GUITorvel1on1Options::buildStake(double y)
 {
-    constexpr double Gap = 12, Caption = 20;
+    constexpr double Caption = 20, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
     const Value types = DataStorage::dataConfigTorvel1on1()->paymentTypes;
-    const double y = _height - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
-    _txtStake = makeText(getContent(), {0, y - Caption - 4, _width, Caption}, greyBoldText());
-    double x = 0;
+    KQSprite* const panel = addPanel(y, StakeHeight);
+    _txtStake = makeText(panel, {Margin, Gap, _width - 2 * Margin, Caption}, greyBoldText());
+    const double yButtons = StakeHeight - Margin - ButtonHeight, w = (_width - 2 * Margin - Gap) / 2;
+    double x = Margin;
     if (types.has(u"mp"_s)) {
-        _btnMatchPoints = makeButton(getContent(), {std::exchange(x, x + ButtonWidth + Gap), y, ButtonWidth}, {},
-                                     {this, &GUITorvel1on1Options::onMatchPoints}, u"pay_mp"_s);
+        _btnMatchPoints =
+            makeButton<GUIOrderButton<>>(panel, {std::exchange(x, x + w + Gap), yButtons, w, ButtonHeight}, {},
+                                         {this, &GUITorvel1on1Options::onMatchPoints}, u"pay_mp"_s);
     }
     if (types.has(u"stars"_s)) {
-        _btnStars = makeButton<GUISpendStarsButton>(getContent(), {x, y, ButtonWidth}, {}, {}, u"pay_stars"_s);
+        _btnStars = makeButton<GUISpendStarsButton>(panel, {x, yButtons, w, ButtonHeight}, {}, {}, u"pay_stars"_s);
         _btnStars->sells([this] {
             // For another club, or for both managers, it is another deal even at the same price.
             return Deal{

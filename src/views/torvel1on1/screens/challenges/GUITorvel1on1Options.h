@@ -26,9 +26,11 @@ protected:
     void build() override;
 
 private:
+    // Adds a light panel as wide as the form.
+    KQSprite* addPanel(double y, double nHeight);
     Ref<GUICheckBox> addOption(double y, const QString& sName, const QString& sLocaLabel);
     void buildStrengths(double y);
-    void buildStake();
+    void buildStake(double y);
     // Returns the round of the running cup, counted from 0; 0 without a cup.
     int nRound() const;
     // Returns what the match costs one manager, in match points ("mp") and in stars ("stars").
@@ -52,6 +54,9 @@ private:
     const bool _bDirect;
     Value _oClub;
     QString _sObstacle;
+    // The panel with a row for each rule.
+    Ref<KQSprite> _spRules;
+    double _nRowHeight = 0;
     Ref<GUICheckBox> _handicap;
     Ref<GUICheckBox> _overtime;
     Ref<GUICheckBox> _penalty;

@@ -53,8 +53,8 @@ void GUISpecialCup::showState()
     const bool bWasRunning = std::exchange(_bIsRunning, Torvel1on1State().hasActiveChain(u"special"_s));
     if (_bIsRunning && !_bWithTeam && bShowsOtherTeam())
         chooseInfo(true);
-    else if (bWasRunning && !_bIsRunning)
-        // The next cup begins with another team.
+    else if (!_bIsRunning && (bWasRunning || _bWithTeam))
+        // The next cup begins with another team, also if the player has just looked back at the last one.
         chooseInfo(false);
     GUITorvel1on1Cup::showState();
 }
@@ -66,6 +66,7 @@ void GUISpecialCup::showPreviousMatch()
     constexpr int AnyCup = 0;
     if (const bool bWithTeam = Torvel1on1State().isChainOf(u"special"_s); bWithTeam != _bWithTeam)
         chooseInfo(bWithTeam);
+    showLastTrophy();
     showRounds(Previous);
     openStep<GUISpecialCupCalendar>(AnyCup, info()->pick(), LooksBack);
     info()->showOutcome();

@@ -140,7 +140,8 @@ void GUIScreenTorvelLadder::buildOwn()
     style.bHasAdditionalCellSeperatorLines = true;
     style.bHasAdditionalRowSeperatorLines = false;
     style.nCellHeight = RowHeight;
-    _ownRow->setSize(_ownFrame->width(), RowHeight);
+    // Its columns stand below those of the list, which leave room for a scroll bar.
+    _ownRow->setSize(_list->scrollPaneY()->getContainerWidth(), RowHeight);
     _ownRow->move(0, Bar);
     addColumns(*_ownRow, Own);
     _ownFrame->hide();
@@ -193,7 +194,16 @@ void GUIScreenTorvelLadder::load(const LadderPage& page, bool bStays)
         _list->clearAll();
     _read.start([=] { return OneOnOneGateway::ladder(page); },
                 {this, [=, this](const Ref<DataVect>& rows) { onPage(page, bStays, rows); }},
-                {this, &GUIScreenTorvelLadder::showList}, u"load_data"_s);
+                {this, [=, this] { onRefused(page); }}, u"load_data"_s);
+}
+
+void GUIScreenTorvelLadder::onRefused(const LadderPage& asked)
+{
+    showList();
+    LadderPage turned = _shown;
+    turned.nChunk = asked.nChunk;
+    if (asked == turned && asked != _shown)
+        fill();
 }
 
 void GUIScreenTorvelLadder::showList() { _frame->show(); }
@@ -201,34 +211,36 @@ void GUIScreenTorvelLadder::showOwn() { _ownFrame->show(); }
 
 void GUIScreenTorvelLadder::onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows)
 {
-    constexpr int VisibleRows = 7;
     showList();
-    const auto ranks = rows->getElements<Data_v_torvel_1on1_ladder_rank>();
     // The page around a club is one of the list of all clubs. From there the arrows lead on in that list.
     _shown = {.period = asked.period,
               .clubs = asked.clubs == LadderPage::Around ? LadderPage::All : asked.clubs,
               .nChunk = rows->meta()[u"ladderChunk"_s].toInt(),
               .sCcode = asked.sCcode};
-    if (ranks.isEmpty()) {
+    _rows = rows;
+    if (!rows->getElement<Data_v_torvel_1on1_ladder_rank>()) {
         _list->clearAll();
         return _read.showEmpty();
     }
-    std::vector<Value> values;
-    for (const Ref<Data_v_torvel_1on1_ladder_rank>& rank : ranks)
-        values.push_back(rowOf(rank, _shown.bIsGlobal(), !Own));
-    const int nFound = rows->meta()[u"foundRows"_s].toInt();
-    const auto fill = [&] {
-        _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
-        _list->setData(values, _shown.nChunk);
-    };
     if (bStays)
-        refill(_list, fill);
+        refill(_list, [this] { fill(); });
     else
         fill();
     // From now on refresh() reads this page, even if the club for which it was asked moves to another one.
     _lastAsked = _shown;
     if (asked.nClubId != 0)
         scrollTo(asked.nClubId, asked.sClubDb);
+}
+
+void GUIScreenTorvelLadder::fill()
+{
+    constexpr int VisibleRows = 7;
+    std::vector<Value> values;
+    for (const auto& rank : _rows->getElements<Data_v_torvel_1on1_ladder_rank>())
+        values.push_back(rowOf(rank, _shown.bIsGlobal(), !Own));
+    const int nFound = _rows->meta()[u"foundRows"_s].toInt();
+    _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
+    _list->setData(values, _shown.nChunk);
 }
 
 // Marks a club and scrolls to it, so that three others stand above it. Nothing happens for the first three clubs of the
@@ -384,7 +396,8 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     // The second of two quick taps must not lead back at once.
     Pointer::getInstance()->cameUp(_ownRow);
     // Both lie in the list of all times and countries, whatever the fields say. Only the box for friends counts, and
-    // only at the top.
+    // only at the top. A search leads back to the list that the fields name.
+    _btnSearch->enable();
     if (bToOwn)
         load({.clubs = LadderPage::Around,
               .nClubId = DataStorage::dataClub()->club_id,

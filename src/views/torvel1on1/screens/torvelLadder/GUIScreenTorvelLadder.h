@@ -39,6 +39,10 @@ private:
     // as it is.
     void load(const LadderPage& page, bool bStays = false);
     void onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows);
+    // Brings the page back from which the player wanted to turn to the one that was refused.
+    void onRefused(const LadderPage& asked);
+    // Fills the list with the page that is shown.
+    void fill();
     // Shows the list when the first answer is there. A refusal counts, too: its note lies on the list.
     void showList();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
@@ -79,8 +83,9 @@ private:
     PanelRead _ownRead;
     // The page that was asked for last. The own row belongs to it, whatever the fields say by now.
     LadderPage _lastAsked;
-    // The page that is shown.
+    // The page that is shown, and its rows; nullptr before the first one.
     LadderPage _shown;
+    Ref<DataVect> _rows;
     // The club that the player has chosen in the search field; nullptr for none.
     Ref<Data_search_result> _found;
     // Whether the button beside the own club has led the list to that club. Its next tap leads back to the top.
