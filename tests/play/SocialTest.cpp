@@ -3,6 +3,7 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/GLocale.h"
 #include "elements/search/GUIComboSearchClub.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -191,6 +192,48 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     EXPECT_TRUE(driver->sees(u"Re: Greetings from the bay"_s));
     EXPECT_EQ(MailDraft::getInstance()->nRecipient, 0);
     EXPECT_TRUE(MailDraft::getInstance()->sBody.isEmpty());
+}
+
+// The row that he has tapped is marked at once, but its mail takes a while to come, or does not come at all.
+TEST_F(SocialTest, NobodyIsReportedForTheMailThatWasOpenBefore)
+{
+    const QString sRead = u"getData privateMessage message"_s;
+    open<GUIScreenMails>();
+    tap(u"Ingrid"_s);
+    host.delayAnswers(5000, {sRead});
+    driver->tap(u"Jonas"_s);
+    driver->wait(0.5);
+    driver->tap(u"REPORT"_s);
+    driver->tap(u"REPLY"_s);
+    driver->wait(0.5);
+    EXPECT_FALSE(driver->sees(GLocale::getLang(u"text_reason"_s)));
+    EXPECT_FALSE(driver->sees(u"sendMail"_s));
+    driver->wait(6);
+    host.delayAnswers(0);
+    host.fail(GameHost::Fault::Refusal, sRead);
+    tap(u"Kasia"_s);
+    tap(u"OK"_s);
+    tap(u"REPLY"_s);
+    EXPECT_FALSE(driver->sees(u"sendMail"_s));
+    host.fail(GameHost::Fault::None);
+    tap(u"Jonas"_s);
+    tap(u"REPLY"_s);
+    EXPECT_EQ(MailDraft::getInstance()->nRecipient, accountId(u"jonas"_s));
+}
+
+// The hits for what he has typed before must not lie over the subject, where his next tap would choose one of them.
+TEST_F(SocialTest, AFriendWhoIsChosenInsteadOfAHitGetsTheMail)
+{
+    open<GUIScreenMails>(Write);
+    tap(static_cast<Node*>(parts<GUIComboSearchAccount>().front()->inputField().get()));
+    driver->type(u"ing"_s);
+    tapBeside();
+    driver->wait(2);
+    ASSERT_TRUE(driver->sees(u"Nordvik BK"_s));
+    tap(u"mailFriends"_s);
+    tap(u"Mateo"_s);
+    tap(u"mailHeader"_s);
+    EXPECT_EQ(MailDraft::getInstance()->sRecipient, u"Mateo");
 }
 
 TEST_F(SocialTest, TheNextPageOfMailsComesInTheServersOrder)

@@ -128,6 +128,7 @@ Ref<GUIUserInputField> GUITabSupportContact::makeField(double x, double w)
     field->styleGUIUserInputField()->styleStyleGUIFormField->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
     field->setSize(w);
     field->move(x, Top + 2 * Step + FieldDrop);
+    field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     return field;
 }
 
@@ -136,9 +137,9 @@ void GUITabSupportContact::buildFields()
     _inputMessage = makeMessageField(this, Left, Top + 3 * Step, _width - 2 * Left, SupportPost::DRAFT);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputMail = makeMailField(this, Right, Top + FieldDrop, _width - Right - Left, CheckIcon::Shown);
+    _inputMail->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputReference = makeField(Right, _width - Right - Left);
     _inputSubject = makeField(Left, ListWidth);
-    _inputSubject->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     _inputSubject->initData(
         {.sLabel = GLocale::getLang(u"label_subject"_s), .sHint = GLocale::getLang(u"text_enter_subject"_s)});
 }
@@ -185,21 +186,28 @@ void GUITabSupportContact::update()
     updateButtons();
 }
 
-bool GUITabSupportContact::mayBeSent() const
+QString GUITabSupportContact::sMissing() const
 {
     constexpr int ShortestSubject = 6;
-    if (_bIsSent || SupportPost::getInstance()->isRunning())
-        return false;
-    const bool bHasType = _type.list->getSelectedIndex() > 0;
+    const auto toChoose = [](const QString& sLocaId) {
+        return GLocale::getLang(u"label_fillfields"_s, Value::record({{u"various"_s, GLocale::getLang(sLocaId)}}));
+    };
+    if (_type.list->getSelectedIndex() == 0)
+        return toChoose(u"label_support_question_type"_s);
     // After a payment the way in which the player has paid stands for the subject.
-    const bool bHasSubject =
-        _provider.list->getSelectedIndex() > 0 || Letters::count(_inputSubject->getInput()) >= ShortestSubject;
-    return bHasType && bHasSubject && Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG;
+    if (_provider.list->bIsVisible()) {
+        if (_provider.list->getSelectedIndex() == 0)
+            return toChoose(u"label_support_provider"_s);
+    } else if (Letters::count(_inputSubject->getInput()) < ShortestSubject) {
+        return tooShort(u"label_subject"_s, ShortestSubject);
+    }
+    return whyTooShort(*_inputMessage);
 }
 
 void GUITabSupportContact::updateButtons()
 {
-    enableIf(_btnSend, mayBeSent());
+    const QString sMissing = this->sMissing();
+    enableIf(_btnSend, sMissing.isNull() && !_bIsSent && !SupportPost::getInstance()->isRunning(), sMissing);
     enableIf(_btnAttach, !SupportPost::getInstance()->isRunning());
 }
 
@@ -282,6 +290,7 @@ void GUITabSupportContact::attach(const HttpBody::File& file)
 {
     _file = file;
     showAttachment();
+    update();
 }
 
 void GUITabSupportContact::showAttachment()

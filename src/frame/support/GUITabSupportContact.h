@@ -36,7 +36,8 @@ private:
 
     // Updates the lists, the fields and the buttons by what is chosen and typed.
     void update();
-    bool mayBeSent() const;
+    // Returns what the letter still lacks; a null string for a whole one.
+    QString sMissing() const;
     Value fields() const;
     void onSend();
     void onSent();
@@ -66,6 +67,7 @@ private:
     Ref<GUIContextLoadingFeedback> _feedback;
     // The picture that goes with the letter. Without a name there is none.
     HttpBody::File _file;
-    // Whether the letter was sent or is on its way, and the player has changed neither list, subject nor message since.
+    // Whether the letter was sent or is on its way, and the form has not been changed since. With another address,
+    // number or picture it can go out again, or a mistake there would leave the player without help.
     bool _bIsSent = false;
 };

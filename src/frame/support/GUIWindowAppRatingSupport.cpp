@@ -10,7 +10,6 @@
 #include "frame/support/SupportPost.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/text/Letters.h"
 
 void GUIWindowAppRatingSupport::constructed()
 {
@@ -46,8 +45,8 @@ void GUIWindowAppRatingSupport::build()
 
 void GUIWindowAppRatingSupport::update()
 {
-    enableIf(_btnSend, Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG &&
-                           !SupportPost::getInstance()->isRunning());
+    const QString sMissing = whyTooShort(*_inputMessage);
+    enableIf(_btnSend, sMissing.isNull() && !SupportPost::getInstance()->isRunning(), sMissing);
 }
 
 void GUIWindowAppRatingSupport::onSend()

@@ -3,8 +3,10 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/support/SupportPost.h"
 #include "game/rules/UtilsAccount.h"
 #include "look/controls/DraftOf.h"
+#include "runtime/text/Letters.h"
 
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, CheckIcon checkIcon)
 {
@@ -44,6 +46,18 @@ Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w
     field->setHintText(GLocale::getLang(u"text_support_request"_s));
     keepDraftOf(field, sDraft);
     return field;
+}
+
+QString tooShort(const QString& sLocaField, int nFewest)
+{
+    return GLocale::getLang(sLocaField) + u": "_s +
+           GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, nFewest}}));
+}
+
+QString whyTooShort(const GUIInputField& message)
+{
+    const bool bIsLongEnough = Letters::count(message.sText()) >= SupportPost::MIN_CHAR_MSG;
+    return bIsLongEnough ? QString() : tooShort(u"label_support_request"_s, SupportPost::MIN_CHAR_MSG);
 }
 
 void emptyIfSent(GUIInputField& field, const QString& sDraft)

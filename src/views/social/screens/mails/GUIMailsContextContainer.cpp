@@ -75,7 +75,14 @@ void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bo
     _pane->scrollVertically(0);
     _btnReport->bIsVisible(bIsReceived);
     _btnReply->bIsVisible(bIsReceived);
+    _btnReport->enable();
     _btnReply->enable();
+}
+
+void GUIMailsContextContainer::rest()
+{
+    _btnReport->disable();
+    _btnReply->disable();
 }
 
 // The button rests until a mail is opened again: the answer goes on in its form.

@@ -11,6 +11,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
@@ -52,7 +53,8 @@ void GUIMailsList::build()
 
 void GUIMailsList::buildTools()
 {
-    _btnDelete = makeButton(this, {}, u"label_delete_caps"_s, {this, &GUIMailsList::onDelete}, u"deleteMails"_s);
+    _btnDelete = makeButton<GUIOrderButton<>>(this, {}, u"label_delete_caps"_s, {this, &GUIMailsList::onDelete},
+                                              u"deleteMails"_s);
     _btnDelete->bRedColored(true);
     _btnDelete->move(_width - _btnDelete->width(), _height - _btnDelete->height());
     _boxAll = make<GUI_KQ_CheckBox>(this);
@@ -150,6 +152,7 @@ void GUIMailsList::onRow()
         return;
     if (std::exchange(mail->bNew, false))
         _grid->updateRow(_grid->nCurrentSelectedRow(), rowOf(mail));
+    dispatchEvent(ElementEvent(ElementEvent::SELECT_EVENT, this));
     _mailRead.start(MailGateway::mail(mail->private_message_id), {this, &GUIMailsList::onMail});
 }
 

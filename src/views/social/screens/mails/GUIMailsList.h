@@ -11,7 +11,8 @@ class GUI_KQ_DataGridPageable;
 struct MailFolder;
 
 // A folder of mails, in pages. The player opens one, or deletes those that he ticks. A tap on its box opens a mail,
-// too. MAIL_OPENED is a GameDataEvent with the whole mail.
+// too. ElementEvent::SELECT_EVENT tells that he has tapped a mail, and MAIL_OPENED that it has come: a GameDataEvent
+// with the whole mail.
 class GUIMailsList : public GUIElement {
 public:
     static constexpr Literal MAIL_OPENED = u"mailOpened";

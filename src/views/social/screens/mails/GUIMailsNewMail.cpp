@@ -15,6 +15,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/Letters.h"
@@ -50,7 +51,8 @@ void GUIMailsNewMail::build()
     setLocaTitle(u"label_write_mail_caps"_s);
     const double w = getContainerWidth() - 2 * Edge - LabelWidth, wField = w - FieldHeight - Gap;
     const double yHeader = Edge + FieldHeight + Gap, yBody = yHeader + FieldHeight + Gap;
-    _btnSend = makeButton(getContainer(), {}, u"label_send_caps"_s, {this, &GUIMailsNewMail::onSend}, u"sendMail"_s);
+    _btnSend = makeButton<GUIOrderButton<>>(getContainer(), {}, u"label_send_caps"_s, {this, &GUIMailsNewMail::onSend},
+                                            u"sendMail"_s);
     _btnSend->move((getContainerWidth() - _btnSend->width()) / 2, getContainerHeight() - _btnSend->height() - Edge,
                    Rounded);
 

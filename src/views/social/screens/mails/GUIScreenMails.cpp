@@ -92,6 +92,7 @@ void GUIScreenMails::showList(int nTab)
             make<GUIMailsList>(_tabs->getTabContent(nTab), nTab == INCOMING ? MailFolder::Received : MailFolder::Sent);
         list->move(0, Gap);
         list->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
+        list->addEventListener(ElementEvent::SELECT_EVENT, {_mail.get(), &GUIMailsContextContainer::rest});
         list->addEventListener(GUIMailsList::MAIL_OPENED, {this, &GUIScreenMails::onMail});
     }
     // What was received is shown at the page on which the player was.

@@ -20,16 +20,16 @@ CellTafManager::operator Value() const
 
 void GUIDataGridCell_TafManager::build()
 {
-    constexpr double Edge = 6, Gap = 12, BarWidth = 70, BarHeight = 9;
+    constexpr double Edge = 6, Gap = 12, NameY = 7, NameHeight = 15, BarY = 26, BarWidth = 90, BarHeight = 9;
     _avatar = make<GUIAvatar>(this);
     _avatar->setSize(_height - 2 * Edge, _height - 2 * Edge);
     _avatar->move(Edge, Edge);
     Pen(this).drawRect(_height, 0, 1, _height, UtilsColor::COLOR_CONTAINER_LINE);
     const double x = _height + Gap;
-    _txtAlias = makeText(this, {x, 0, _width - x - Gap, _height * 0.6}, greyText().small());
+    _txtAlias = makeText(this, {x, NameY, _width - x - Gap, NameHeight}, greyText().small());
     _activity = make<GUIProfileActivityIndicator>(this);
     _activity->setSize(BarWidth, BarHeight);
-    _activity->move(x, _height * 0.6 + 2, Rounded);
+    _activity->move(x, BarY);
 }
 
 void GUIDataGridCell_TafManager::setValue(const Value& oValue)
