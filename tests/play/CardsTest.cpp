@@ -562,6 +562,17 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_FALSE(tab().cardSlot()->dataCard());
 }
 
+TEST_F(CardsTest, ArePlayedByOneTapAlsoWhenTheirBubbleWasOpen)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
+    tap(static_cast<Node*>(slotOf(u"urge_on"_s)));
+    driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
+    driver->wait(1);
+    ASSERT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
+    tap(u"USE"_s);
+    EXPECT_EQ(tab().nUnplayedCardId(), 0);
+}
+
 // A card that counts still does after the player has chosen the same card again, or has laid another one over it and
 // closed the mask without playing that.
 TEST_F(CardsTest, ThatCountAreNotTakenBackUnasked)
@@ -997,6 +1008,13 @@ TEST_F(CardsTest, WithANicknameNeedANewOne)
     driver->tap(parts<GUIInputField>(mask()).front());
     driver->type(u"Tiger\n"_s);
     shot(u"cards-nickname"_s);
+    // After a refusal he need not type it once more.
+    host.fail(GameHost::Fault::Refusal, u"setElement player play_card"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(2);
+    driver->tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    layIn(u"nickname"_s);
     driver->tap(u"USE"_s);
     driver->wait(2);
     EXPECT_EQ(tab().oData().toObject<Data_player>()->player_id, player->player_id);
@@ -1079,8 +1097,9 @@ TEST_F(CardsTest, AreNoLongerChosenOnceTheirBubbleIsClosed)
     EXPECT_EQ(tab().nUnplayedCardId(), 0);
 }
 
-// The wrapping of a pack burns away before its cards are dealt. However far that is, they are filed.
-TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
+// The wrapping of a pack burns away before its cards are dealt. However far that is, the player finds them when he comes
+// back.
+TEST_F(CardsTest, OfAPackWaitForWhoTurnsThePageWhileItBurns)
 {
     for (const double nSeconds : {0.3, 1., 1.6}) {
         deck().openPageFromCategory(u"booster"_s);
@@ -1092,6 +1111,10 @@ TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
         EXPECT_FALSE(CardDeckBoosterController::getInstance()->bIsUnpacking()) << nSeconds;
         driver->wait(2);
         EXPECT_TRUE(parts<GUICard>(parts<GUIBoosterFireUnwarp>().front()).empty()) << nSeconds;
+        deck().openPageFromCategory(u"booster"_s);
+        driver->wait(1);
+        driver->tap(u"FILE CARDS"_s);
+        driver->wait(2);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "core/storage/Settings.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "frame/loginReward/GUIWindowDailyLoginReward.h"
@@ -98,6 +99,9 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     // Tomorrow's reward can't be had yet.
     driver->tap(u"tomorrow"_s);
     shot(u"reward-marathon-tomorrow"_s);
+    // Three premium days are no fortnight.
+    EXPECT_TRUE(std::ranges::none_of(parts<GUIImage>(),
+                                     [](const auto& image) { return image->sImage() == u"shop/kq_premium_14.swf"; }));
     tap(u"COLLECT"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon"_s), 0);
 

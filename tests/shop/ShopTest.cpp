@@ -66,6 +66,17 @@ protected:
     QString packageStars() const { return parts<GUIText>(parts<GUIStarsValue>().front()).front()->sText(); }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
     static QString lang(const QString& sKey) { return GLocale::getLang(sKey); }
+    // Lets the offer end in about twenty seconds, and returns when. Whoever opens its tab now sees a countdown that ends
+    // more than a second before that.
+    double endSoon(Value offer, const QString& sColumn)
+    {
+        constexpr double Seconds = 20, Late = 0.7;
+        const double end = std::floor(host.time()) + Seconds;
+        offer.set(sColumn, end);
+        RemoteServiceCache::getInstance()->deleteAll();
+        driver->wait(std::ceil(host.time()) - host.time() + Late);
+        return end;
+    }
 
     // The phone's store.
     const Ref<ScriptedBillingService> store = make<ScriptedBillingService>();
@@ -488,6 +499,19 @@ TEST_F(ShopTest, WhoLooksAtStarsWhileHeBuysPaysOnce)
     EXPECT_TRUE(parts<GUIStarsButton>(parts<GUIWindow>().back()).back()->bEnabled());
 }
 
+TEST_F(ShopTest, AVoucherNeedsNoAnswerOfThePhonesStore)
+{
+    struct SilentStore : ScriptedBillingService {
+        void loadProducts(const QStringList& /*ids*/, const ProductsDone& /*done*/) override {}
+    };
+    enterShop(ShopFront::BOOSTER);
+    PhoneServices::getInstance()->billing = make<SilentStore>();
+    openShop(ShopFront::STARS);
+    driver->wait(20);
+    shot(u"shop-silent-store"_s);
+    EXPECT_TRUE(driver->sees(u"VOUCHER"_s));
+}
+
 // The game waits for the answer to a voucher, but not for longer than its shop is open.
 TEST_F(ShopTest, AVoucherHoldsUpNobodyWhoHasLeft)
 {
@@ -704,6 +728,70 @@ TEST_F(ShopTest, WhoWakesThePhonePaysForNoCardsThatHeDoesNotGet)
     EXPECT_FALSE(driver->sees(u"USE"_s));
     driver->wait(5);
     EXPECT_FALSE(driver->sees(u"+ 2"_s));
+}
+
+// The countdown ends a little before the offer does, and the first answer still has its two cards.
+TEST_F(ShopTest, WhoHesitatesUntilAnOfferEndsPaysForNoCardsThatHeDoesNotGet)
+{
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(host.rows().byId(u"v_shop_premium_offer"_s, 3), u"endstamp"_s);
+    openShop(ShopFront::PREMIUM, Value::record({{u"id"_s, 3}}));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(end + 1 - host.time());
+    ASSERT_TRUE(driver->sees(u"+ 2"_s));
+    driver->tap(u"USE"_s);
+    driver->wait(5);
+    EXPECT_EQ(host.count(u"setElement v_shop_premium_offer book"_s), 0);
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+    EXPECT_FALSE(driver->sees(u"+ 2"_s));
+}
+
+// An offer of more days has no countdown.
+TEST_F(ShopTest, WhoHesitatesUntilAnOfferEndsPaysForNoDaysThatHeDoesNotGet)
+{
+    constexpr int Id = 1;
+    Value offer = host.rows().byId(u"v_shop_premium_offer"_s, Id);
+    offer.set(u"isOffer"_s, true);
+    offer.set(u"days"_s, 30);
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(offer, u"endstamp"_s);
+    openShop(ShopFront::PREMIUM, Value::record({{u"id"_s, Id}}));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(end - host.time());
+    ASSERT_TRUE(driver->sees(u"USE"_s));
+    offer.set(u"days"_s, 14);
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+}
+
+TEST_F(ShopTest, AnOfferThatHasEndedUnseenPromisesNoCards)
+{
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(host.rows().byId(u"v_shop_premium_offer"_s, 3), u"endstamp"_s);
+    openShop(ShopFront::PREMIUM);
+    tapTile(0);
+    driver->wait(end + 5 - host.time());
+    tapTile(2);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"+ 2"_s));
+}
+
+TEST_F(ShopTest, WhoseOfferHasJustEndedBuysAsManyStarsAsHeReads)
+{
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(Promotion), u"validTo"_s);
+    openShop(ShopFront::STARS);
+    tapTile(Promotion);
+    host.delayAnswers(1200);
+    driver->wait(end + 3 - host.time());
+    ASSERT_EQ(packageStars(), u"275");
+    driver->tap(u"shopBuy"_s);
+    driver->wait(5);
+    EXPECT_EQ(calls(u"purchase"_s), 0);
+    EXPECT_EQ(packageStars(), u"250");
+    driver->tap(u"shopBuy"_s);
+    driver->wait(1);
+    EXPECT_EQ(calls(u"purchase"_s), 1);
 }
 
 // No news tell that an offer has ended.

@@ -3,6 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/MakeButton.h"
 
@@ -25,8 +26,8 @@ void GUICardMaskFooter::build()
     _statusBar->hide();
 
     const double y = (HEIGHT - ButtonHeight) / 2;
-    _btnApply = makeButton(this, {ApplyX, y, ButtonWidth, ButtonHeight}, u"label_redeem_caps"_s,
-                           {this, &GUICardMaskFooter::onApply});
+    _btnApply = makeButton<GUIOrderButton<>>(this, {ApplyX, y, ButtonWidth, ButtonHeight}, u"label_redeem_caps"_s,
+                                             {this, &GUICardMaskFooter::onApply});
     _btnDecline = makeButton(this, {ApplyX + ButtonWidth + Gap, y, ButtonWidth, ButtonHeight}, u"label_remove_caps"_s,
                              {this, &GUICardMaskFooter::onDecline});
     _btnDecline->bRedColored(true);

@@ -26,7 +26,8 @@ void GUIRegisterCardPlayerNickname::build()
     _inputNickname->styleGUIInputField()->bCenterTextOnDisabled = true;
     _inputNickname->setSize(InputWidth, InputHeight);
     _inputNickname->move((w - InputWidth) / 2, InputY);
-    _inputNickname->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIRegisterCardPlayerNickname::updatePreview});
+    _inputNickname->txtInput()->addEventListener(GUITextInputBase::FOCUS_IN, {this, [this] { _txtHint->hide(); }});
+    _inputNickname->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIRegisterCardPlayerNickname::onTyped});
 
     _txtPreview = makeText<GUITextHtml>(dataContainer()->getContainer(), {0, PreviewY, w}, greyText().center());
     _txtHint = makeText(dataContainer()->getContainer(), {0, HintY, w},
@@ -73,6 +74,12 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
     updateElementStates();
 }
 
+void GUIRegisterCardPlayerNickname::onTyped()
+{
+    _txtHint->show();
+    updatePreview();
+}
+
 void GUIRegisterCardPlayerNickname::onCardChanged()
 {
     GUIRegisterCardPlayer::onCardChanged();
@@ -81,6 +88,8 @@ void GUIRegisterCardPlayerNickname::onCardChanged()
 
 void GUIRegisterCardPlayerNickname::onCardApplied()
 {
+    _sSent = _inputNickname->sText();
+    _nSentFor = dataPlayer()->player_id;
     GUIRegisterCardPlayer::onCardApplied();
     _inputNickname->disable();
 }
@@ -89,6 +98,7 @@ void GUIRegisterCardPlayerNickname::onCardApplied()
 void GUIRegisterCardPlayerNickname::onCardAppliedOnServer(const Value& oPlay)
 {
     GUIRegisterCardPlayer::onCardAppliedOnServer(oPlay);
+    _nSentFor = 0;
     const Ref<Data_player> renamed = as<Data_player>(dataPlayer()->clone());
     renamed->nickname = oPlay[u"requestData"_s][u"nickname"_s].toText();
     _inputNickname->setText(UtilsPlayer::getName(*renamed, UtilsPlayer::WithNickname));
@@ -101,7 +111,8 @@ void GUIRegisterCardPlayerNickname::updateElementStates()
     _txtPreview->show();
     _txtHint->show();
     const bool bIsEditable = isNameEditable();
-    _inputNickname->setText(bIsEditable ? dataPlayer()->nickname : QString());
+    const QString& sName = _nSentFor == dataPlayer()->player_id ? _sSent : dataPlayer()->nickname;
+    _inputNickname->setText(bIsEditable ? sName : QString());
     if (bIsEditable)
         _inputNickname->enable();
     else

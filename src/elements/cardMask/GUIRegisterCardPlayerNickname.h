@@ -25,6 +25,7 @@ protected:
     bool bIsReadyToPlay() const override;
 
 private:
+    void onTyped();
     void updateElementStates();
     void updatePreview();
     // Whether the player can type a nickname: only while an unplayed card lies in the slot.
@@ -34,4 +35,8 @@ private:
     Ref<GUITextHtml> _txtPreview;
     // Says how long a nickname can be.
     Ref<GUIText> _txtHint;
+    // The nickname that was sent last, and for whom; 0 once he has it. If it is refused, the player finds it again when he
+    // lays the card in once more.
+    QString _sSent;
+    qint64 _nSentFor = 0;
 };

@@ -2,7 +2,7 @@
 
 #include "elements/cardMask/GUIRegisterCardSquadPlayer.h"
 
-// The tab for coupons that hire a footballer for the rest of the season. The player learns only afterwards who it is.
+// The tab for coupons that hire a footballer for a season. The player learns only afterwards who it is.
 class GUIRegisterCardSquadLoanPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;

@@ -24,6 +24,8 @@ public:
     // has the page before him. Otherwise the cards wait until he comes to it.
     void setCards(QList<CardDeckBoosterController::Card> cards, bool bShown, bool bSeen);
     void showCard(int nIndex);
+    // Lets the cards wait until the player comes to the page again.
+    void waitForPlayer() { _bSeen = false; }
     void clear();
     const QList<Ref<GUICard>>& cards() const { return _cards; }
     // Returns the cards on the slide that is seen, nine at most.

@@ -134,6 +134,9 @@ void GUIBoosterFireUnwarp::finish()
     if (!page)
         return;
     removePack();
+    // Whoever leaves before the last card lies in its place does not know what was in the pack.
+    if (_flying.isEmpty() || !_flying.last()->bIsDestroyed())
+        page->waitForPlayer();
     for (const Ref<GUICard>& card : std::exchange(_flying, {}))
         card->destroy();
     for (int i = 0; i < page->cards().size(); ++i)

@@ -16,7 +16,8 @@ public:
 
     // Shows the opening; without a pack only its cards. In the end it calls CardDeckBoosterController::endUnpacking().
     void unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page);
-    // Cuts the opening short: all cards lie in their places at once. Nor do any fly to their categories any more.
+    // Cuts the opening short: all cards lie in their places at once, and wait for the player to come back. Nor do any fly
+    // to their categories any more.
     void finish();
 
     // Shows how the new cards are filed into the card book: they fly to the buttons of their categories.

@@ -117,6 +117,8 @@ void GUICardStackPage::onCard(const ElementEvent& event)
 void GUICardStackPage::onDropped()
 {
     constexpr double Moment = 0.5;
+    // The player goes on in the card mask. His tap there must play the card, and not close the bubble first.
+    _popup->close();
     _bHasJustDropped = true;
     delayedCall(Moment, {this, &GUICardStackPage::forgetDrop});
 }

@@ -32,7 +32,7 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     setText(offer.sText);
     button()->sells([this, now = offer.deal] {
         Deal deal = now();
-        deal.bIsBeingChecked = _offers && _offers->isRunning();
+        deal.bIsBeingChecked |= _offers && _offers->isRunning();
         return deal;
     });
     showPrice();

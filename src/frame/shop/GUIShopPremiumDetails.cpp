@@ -1,6 +1,7 @@
 #include "frame/shop/GUIShopPremiumDetails.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/util/GLocale.h"
 #include "frame/shop/UtilsShop.h"
@@ -82,6 +83,7 @@ Ref<GUI_KQ_Button> GUIShopPremiumDetails::addButton(int nPlace, const QString& s
     button->styleGUIButtonBehavior()->nScalePressed = 1;
     button->styleGUIButtonBehavior()->colorTransformPressed = {Darker, Darker, Darker};
     style.styleGUIImage->bImageTinted = true;
+    style.styleGUITextLabel->nIdFormat = StyleGUIText::STD_XXL;
     // The wide button is that of the bonus, in green.
     style.styleGUIImage->nTintColor = style.styleGUITextLabel->nColor =
         nColumns > 1 ? Green : UtilsColor::COLOR_GRAY_DARK;
@@ -107,11 +109,14 @@ void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle
 
 void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
 {
-    // The deal names the account's present days: if the player has booked a membership on another phone, it is another
-    // deal, and he is asked again.
-    const auto deal = [nId = offer.v_shop_premium_offer_id, nPrice = offer.isFree ? 0 : offer.price] {
-        return Deal{.sWhat = u"premium %1 %2"_s.arg(nId).arg(DataStorage::dataAccount()->package_duration),
-                    .nStars = nPrice};
+    const qint64 nBonus = offer.card_amount + offer.booster_amount;
+    // The deal names the account's present days, the new ones, and how much comes with them: if the player has booked a
+    // membership on another phone, or the offer has ended, it is another deal, and he is asked again.
+    const auto deal = [sNew = u"%1 %2 +%3"_s.arg(offer.v_shop_premium_offer_id).arg(offer.days).arg(nBonus),
+                       nPrice = offer.isFree ? 0 : offer.price, nEnd = offer.isOffer ? offer.endstamp : 0] {
+        return Deal{.sWhat = u"premium %1 %2"_s.arg(DataStorage::dataAccount()->package_duration).arg(sNew),
+                    .nStars = nPrice,
+                    .bIsBeingChecked = UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime())};
     };
     const auto obstacle = [nDays = offer.days]() -> std::optional<QString> {
         if (UtilsShop::getPremiumDays() + nDays <= DataStorage::dataConfigGame()->max_premium_days)
@@ -129,7 +134,6 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
                .sFeedback = GLocale::getLang(u"text_buypremium_ack"_s),
                .order = order,
                .obstacle = obstacle});
-    const qint64 nBonus = offer.card_amount + offer.booster_amount;
     _btnBonus->bIsVisible(nBonus > 0);
     if (nBonus == 0)
         return;

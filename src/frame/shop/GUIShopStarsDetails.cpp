@@ -14,6 +14,7 @@
 #include "elements/shop/GUIStarsValue.h"
 #include "frame/shop/GUIShopVoucher.h"
 #include "frame/shop/ShopPurchase.h"
+#include "frame/shop/UtilsShop.h"
 #include "game/phone/InAppBillingManager.h"
 #include "game/records/DataShop.h"
 #include "look/controls/GUIStarsButton.h"
@@ -142,10 +143,12 @@ void GUIShopStarsDetails::onBuy()
     endWith(this, question);
 }
 
-// The phone may have slept with the shop open. Then the player reads first what he gets for his money now.
+// The phone may have slept with the shop open, or the package may have come while its offer was ending. Then the player
+// reads first what he gets for his money now.
 void GUIShopStarsDetails::buy(const Data_v_mobile_shop_product& package)
 {
-    if (package.bIsOver())
+    const bool bCameAtEnd = package.promo && UtilsShop::isEnding(package.validTo, package.nReadStamp);
+    if (package.bIsOver() || bCameAtEnd)
         dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
     else
         store().purchaseProduct(package.packageId);

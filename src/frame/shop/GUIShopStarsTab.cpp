@@ -143,6 +143,8 @@ void GUIShopStarsTab::read()
 
 void GUIShopStarsTab::readOnceMore()
 {
+    if (_bIsClosed)
+        return;
     _read.start([] { return readAnew(ShopGateway::starPackages()); }, {this, &GUIShopStarsTab::onPackages},
                 {this, &GUIShopStarsTab::showFailPopup});
 }
@@ -161,9 +163,11 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
     const QStringList ids = storeIdsOf(*rows);
     if (ids.isEmpty())
         return fill(rows);
-    // The shelf waits for the prices of the phone's store.
+    // The shelf waits for the prices of the phone's store. If that stays silent, the voucher can be had without it.
+    constexpr double Timeout = 20'000;
     _read.showLoading();
     const auto onPrices = [=, this](bool bHasAnswered) {
+        _pricesTimeout.stop();
         if (_bIsClosed)
             return;
         if (!bHasAnswered)
@@ -173,6 +177,7 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
         _shownRows = ShownRecords();
         fill(rows);
     };
+    _pricesTimeout.start(Timeout, {this, [=] { onPrices(false); }});
     InAppBillingManager::getInstance()->loadProducts(ids, {this, onPrices});
 }
 

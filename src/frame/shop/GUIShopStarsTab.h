@@ -2,6 +2,7 @@
 
 #include "frame/shop/GUIStandardShopTab.h"
 #include "game/news/NewAnswer.h"
+#include "runtime/time/Clock.h"
 
 class Data_v_stars_shop_maintenance;
 class GUIShopStarsDetails;
@@ -35,6 +36,7 @@ private:
     void onStates();
 
     NewAnswer _newAnswer;
+    Timer _pricesTimeout;
     Ref<GUIShopStarsDetails> _details;
     // Which offers there were when the packages were last read.
     QString _sStates;

@@ -12,9 +12,11 @@
 #include "frame/shop/GUIShopOptionList.h"
 #include "frame/shop/GUIShopStarsDetails.h"
 #include "frame/shop/ShopPurchase.h"
+#include "frame/shop/UtilsShop.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/time/Tween.h"
 
 void GUIStandardShopTab::buildContent()
 {
@@ -32,7 +34,7 @@ void GUIStandardShopTab::buildContent()
     _preview = make<GUIShopItemPreview>(spShelf);
     _preview->setSize(GUIShopItemPreview::WIDTH, GUIShopItemPreview::HEIGHT);
     _preview->move(MIDDLE, yTop);
-    _preview->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStandardShopTab::readOnceMore});
+    _preview->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStandardShopTab::onCountdownOver});
     const Ref<GUIElement> details = makeDetails(spShelf);
     details->setSize(GUIShopItemDetails::WIDTH, GUIShopItemDetails::HEIGHT);
     details->move(MIDDLE + GUIShopItemPreview::WIDTH - Overlap, yTop);
@@ -72,6 +74,13 @@ void GUIStandardShopTab::read()
 void GUIStandardShopTab::readOnceMore()
 {
     _read.start([this] { return readAnew(request()); }, {this, &GUIStandardShopTab::fill});
+}
+
+// Asks twice, since the first answer may still have the offer.
+void GUIStandardShopTab::onCountdownOver()
+{
+    readOnceMore();
+    delayedCall(UtilsShop::UNSURE_SECONDS, {this, &GUIStandardShopTab::readOnceMore});
 }
 
 void GUIStandardShopTab::selectItem(const Value& oData)

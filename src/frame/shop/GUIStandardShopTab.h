@@ -63,6 +63,7 @@ protected:
     Ref<GUIShopItemPreview> _preview;
 
 private:
+    void onCountdownOver();
     void fillOptions();
     void fillList();
     // Returns the item for which the player was sent here, or nullptr.

@@ -53,6 +53,11 @@ int UtilsShop::getDiscountPercentage(const Data_v_mobile_shop_product& package)
     return nPercent - nPercent % Step;
 }
 
+bool UtilsShop::isEnding(qint64 nEndStamp, qint64 nMoment)
+{
+    return nEndStamp <= nMoment && nMoment <= nEndStamp + UNSURE_SECONDS;
+}
+
 qint64 UtilsShop::getPremiumDays()
 {
     constexpr qint64 Day = 86400;

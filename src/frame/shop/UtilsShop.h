@@ -4,7 +4,7 @@
 
 class Data_v_mobile_shop_product;
 
-// What the shop says about packages of stars, and about the premium membership.
+// What the shop says about packages of stars, about the premium membership, and about the end of offers.
 struct UtilsShop {
     // Whether the package of stars costs less than usual, or brings more.
     static bool isStarsOffer(const Data_v_mobile_shop_product& package);
@@ -13,4 +13,10 @@ struct UtilsShop {
     static int getDiscountPercentage(const Data_v_mobile_shop_product& package);
     // Returns for how many days the account stays a premium one. A day that has begun counts.
     static qint64 getPremiumDays();
+
+    // The seconds after an offer's end in which the gateway may still have it: countdowns are rounded, and the clocks
+    // differ.
+    static constexpr int UNSURE_SECONDS = 4;
+    // Whether the moment lies in these seconds. What is read or bought then may be the offer or not.
+    static bool isEnding(qint64 nEndStamp, qint64 nMoment);
 };

@@ -100,9 +100,10 @@ void GUITombolaScratchCardTab::buildButtons()
 void GUITombolaScratchCardTab::onConfig()
 {
     const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
+    const QList<Value> sizes = booth.ticket_package_sizes.values();
     for (int i = 0; i < BUTTONS; ++i) {
-        _btnsBuy.at(i)->setSecondLabel(u"label_scratch_buy_caps"_s,
-                                       Value::record({{u"num"_s, booth.ticket_package_sizes.values().value(i)}}));
+        _btnsBuy.at(i)->bIsVisible(i < sizes.size());
+        _btnsBuy.at(i)->setSecondLabel(u"label_scratch_buy_caps"_s, Value::record({{u"num"_s, sizes.value(i)}}));
     }
     showPrices();
     const bool bIsPromotion = booth.promo_end > 0 && secondsLeft(booth.promo_end) > 0;
