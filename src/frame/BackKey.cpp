@@ -6,7 +6,6 @@
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/context/GUIContextExclusivityManager.h"
-#include "core/ui/controls/GUIComboSearch.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
@@ -85,15 +84,15 @@ bool closeFrontWindow(const Sprite* layer)
     return true;
 }
 
-// Returns the front cross outside of windows, such as that of the card book or of a panel over a screen. The cross of a
-// search is left out, since it only empties the field.
+// Returns the front cross outside of windows that closes something, such as that of the card book or of a panel over a
+// screen.
 Ref<GUIWindowCloseButton> frontCross(const Sprite* layer)
 {
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
         const auto* const child = as<Sprite>(layer->childAt(i));
-        if (!child || !child->visible() || as<const GUIComboSearch>(child))
+        if (!child || !child->visible())
             continue;
-        if (as<const GUIWindowCloseButton>(child))
+        if (const auto* const cross = as<const GUIWindowCloseButton>(child); cross && !cross->bOnlyEmpties)
             return as<GUIWindowCloseButton>(layer->childAt(i));
         if (const Ref<GUIWindowCloseButton> cross = frontCross(child))
             return cross;

@@ -2,6 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/events/ViewEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/style/GameStyle.h"
 #include "core/ui/Controller.h"
@@ -159,20 +160,25 @@ void MenuController::loadOpponent()
 
 void MenuController::onOpponentData(const Ref<DataVect>& records)
 {
+    // The club may be gone since its name was read. Then the player stays where he is.
+    const Ref<Data_club> club = records->getElement<Data_club>();
+    if (!club) {
+        _nextVisit = {};
+        PopupManager::showMessagePopup(GLocale::getLang(u"label_club_deleted"_s));
+        return;
+    }
     DataStorageOpponent* store = DataStorageOpponent::getInstance();
     store->reset();
     store->setAccount(records->getElement<Data_account>());
-    store->setClub(records->getElement<Data_club>());
+    store->setClub(club);
     store->setLeague(records->getElement<Data_league>());
     for (const Ref<Data_club_building>& building : records->getElements<Data_club_building>())
         store->updateClubBuilding(building);
     for (const Ref<Data_player>& player : records->getElements<Data_player>())
         store->updatePlayer(player);
-    if (const Ref<Data_club>& club = DataStorageOpponent::dataClub()) {
-        complete(_nextVisit.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
-        complete(_nextVisit.oData, club->dataAvatar,
-                 {u"avatar", u"v_logo_filename", u"v_logo_color1", u"v_logo_color2", u"standard_logo_active"});
-    }
+    complete(_nextVisit.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
+    complete(_nextVisit.oData, club->dataAvatar,
+             {u"avatar", u"v_logo_filename", u"v_logo_color1", u"v_logo_color2", u"standard_logo_active"});
     switchToOpponent();
 }
 

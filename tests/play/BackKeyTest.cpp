@@ -14,6 +14,7 @@
 #include "game/records/DataNews.h"
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "play/Play.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
 #include "views/social/screens/mails/GUIScreenMails.h"
 
 namespace {
@@ -69,6 +70,21 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     EXPECT_FALSE(sees(QUESTION));
 }
 
+// The cross beside somebody who learns ends his training, and that beside a candidate only empties his place.
+TEST_F(BackKeyTest, LeadsAwayFromWhoIsLearning)
+{
+    for (const bool bIsTrained : {false, true}) {
+        open<GUIScreenEmployees>();
+        tap(u"TRAINING"_s);
+        tap(u"Pedro Almadinha"_s);
+        if (bIsTrained)
+            tap(u"startTraining"_s);
+        back();
+        EXPECT_FALSE(as<GUIScreenEmployees>(currentScreen()));
+        EXPECT_FALSE(sees(u"YES"_s));
+    }
+}
+
 TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
 {
     ASSERT_TRUE(startAndLogIn());
@@ -90,6 +106,9 @@ TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
     EXPECT_TRUE(report->btnYes()->bEnabled());
     back();
     EXPECT_TRUE(report->bIsDestroyed());
+    make<GUIMultiInfringementPopUp>()->setData(make<Data_private_message>());
+    back();
+    EXPECT_TRUE(sees(u"He insults me."_s));
 }
 
 TEST_F(BackKeyTest, TakesBackAQuestionAboutTheLineUp)

@@ -329,6 +329,7 @@ TEST_F(ClubSettingsTest, TheClubsLogoIsFoundByItsIdAndLockedOnesStayOut)
     designs->selectTile(LockedTile);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Achievement needed: Cup winner"_s));
+    EXPECT_EQ(designs->getSelectedIndex(), 4);
     shot(u"club-settings-locked"_s);
     tap(u"CLOSE"_s);
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 0);
@@ -652,6 +653,20 @@ TEST_F(ClubSettingsTest, ANameThatIsNotSavedWaitsInItsField)
     EXPECT_EQ(club().name, u"Harbour Rovers FC");
     openClub();
     EXPECT_EQ(typed(), u"Harbour Rovers FC");
+}
+
+TEST_F(ClubSettingsTest, ANameWaitsForItsOwnClub)
+{
+    openClub();
+    enter(u"New name:"_s, u" FC"_s);
+    tap(u"CLOSE"_s);
+    DataStorage::dataAccount()->v_no_of_clubs = 2;
+    tap(u"logout"_s);
+    driver->tap(u"Lighthouse United"_s);
+    ASSERT_TRUE(driver->waitFor([] { return club().name == u"Lighthouse United"; }));
+    driver->wait(2);
+    openClub();
+    EXPECT_EQ(parts<GUIUserInputField>(parts<GUIClubName>().front()).front()->getInput(), club().name);
 }
 
 // Without a connection nobody can say whether the name is free.

@@ -67,9 +67,9 @@ TEST_F(GermanPlayerTest, ReadsWhichLettersANameCantHave)
     ASSERT_TRUE(startAndLogIn());
     nameClub(u" FC東"_s);
     shot(u"typing-refused-letters"_s);
-    EXPECT_TRUE(driver->sees(u"NOT POSSIBLE HERE: 東"_s));
+    EXPECT_TRUE(driver->sees(u"Not possible here: 東"_s));
     driver->type(u"\n"_s);
     driver->wait(1);
-    EXPECT_FALSE(driver->sees(u"NOT POSSIBLE HERE: 東"_s));
+    EXPECT_FALSE(driver->sees(u"Not possible here: 東"_s));
     EXPECT_TRUE(driver->sees(u"Harbour Rovers FC"_s));
 }

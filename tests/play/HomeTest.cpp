@@ -222,8 +222,20 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     shot(u"home-back"_s);
 }
 
+// What the player would arrange in the line-up after its deadline could not be saved. Here that passes while he looks.
+TEST_F(HomeTest, AMatchLeadsToItsLineUpUntilTheDeadline)
+{
+    constexpr int Seconds = 60;
+    Value match = host.rows().row(u"match.next"_s);
+    match.set(u"gmt_time"_s, host.time() + match[u"v_formation_deadline"_s].toNumber() + Seconds);
+    arrive();
+    driver->wait(Seconds);
+    tap(lineUpOf(match));
+    EXPECT_TRUE(isAt<GUIScreenSchedule>());
+}
+
 // How it stands is a matter of the live ticker.
-TEST_F(HomeTest, ARunningMatchLeadsToItsLineUp)
+TEST_F(HomeTest, ARunningMatchDoesNotLeadToItsLineUp)
 {
     constexpr double Minutes = 10;
     const Value match = host.rows().row(u"match.next"_s);
@@ -231,7 +243,7 @@ TEST_F(HomeTest, ARunningMatchLeadsToItsLineUp)
     arrive();
     shot(u"home-live"_s);
     tap(lineUpOf(match));
-    EXPECT_TRUE(isAt<GUIScreenFormation>());
+    EXPECT_TRUE(isAt<GUIScreenSchedule>());
 }
 
 // Two panels of the own home screen, the club and the best players, have a slide before the one that is seen at first.

@@ -1,11 +1,13 @@
 // The strip of news: each kind of event is opened, followed and collected, and what comes meanwhile disturbs nobody.
 
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/window/GUIWindow.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "frame/GameLayer.h"
+#include "frame/cardDeck/GUICardDeck.h"
 #include "frame/news/BaseUserEventBubble.h"
 #include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/news/GUIUserEventsIconBarIcon.h"
@@ -50,9 +52,12 @@ protected:
         const auto windows = parts<GUIWindow>();
         // This link opens the card book, which is neither a screen nor a window.
         const bool isInBook = kind[u"go_to"_s].toText() == u"carddeck";
+        const Ref<GUICardDeck>& book = game().gameLayer()->cardDeck();
+        EXPECT_EQ(book->bIsVisible(), isInBook);
         EXPECT_TRUE(isInBook || !windows.empty() || !as<GUIScreenFinances>(currentScreen()));
         for (const auto& window : windows)
             window->close();
+        book->closeBook();
         driver->wait(1);
     }
     // Such news go when the player has dealt with them, and not when he has read them.
@@ -149,6 +154,22 @@ TEST_F(NewsTest, WhatTheServerOnlyNamesIsSaidInWords)
     tapIcon(0);
     shot(u"news-named"_s);
     EXPECT_TRUE(driver->sees(u"Level %1 reached"_s.arg(GLocale::getLang(u"label_staff_coach"_s))));
+}
+
+// The picture of a fortnight has its number on it.
+TEST_F(NewsTest, ThreePremiumDaysAreNotShownAsAFortnight)
+{
+    constexpr int DuelWon = 409;
+    const Value won = host.rows().byId(u"club_user_event"_s, DuelWon).deepCopy();
+    Value prize = won[u"v_rewards"_s].at(0)[u"entity"_s];
+    prize.set(u"v_torvel_1on1_reward_item_type"_s, u"premium"_s);
+    prize.set(u"amount"_s, 3);
+    tell({won});
+    tapIcon(0);
+    shot(u"news-premium-days"_s);
+    EXPECT_TRUE(driver->sees(u"3 premium days"_s));
+    EXPECT_TRUE(std::ranges::none_of(parts<GUIImage>(bubble()),
+                                     [](const auto& image) { return image->sImage() == u"shop/kq_premium_14.swf"; }));
 }
 
 TEST_F(NewsTest, NewEventsNeitherCloseNorMoveTheOneThatIsRead)

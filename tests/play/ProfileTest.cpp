@@ -6,6 +6,7 @@
 #include "elements/userevents/UserEventJumpLink.h"
 #include "frame/MenuController.h"
 #include "game/calls/PlayerSales.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/HotlinkController.h"
@@ -217,6 +218,13 @@ TEST_F(ProfileTest, NoLineUpIsSavedWhileSomebodyIsBeingSold)
         // Closes the explanation.
         tap(QPointF(5, 5));
     }
+    // Nor can he save it when he leaves. He stays, and sees who is missing after the sale.
+    tap(u"4-3-3"_s);
+    tap(u"Squad"_s);
+    tap(u"YES"_s);
+    EXPECT_TRUE(driver->sees(sLocked));
+    tap(u"OK"_s);
+    EXPECT_EQ(host.count(u"processData setFormation"_s), 0);
     ASSERT_TRUE(driver->waitFor([] { return !PlayerSales::getInstance()->isSellingAnybody(); }, 60));
     EXPECT_FALSE(player(Delacour));
     driver->wait(1);
@@ -310,6 +318,28 @@ TEST_F(ProfileTest, AnUnfinishedNoteWaitsForTheNextLogin)
     tab(GUIUserPlayerProfile::NOTES);
     EXPECT_TRUE(driver->sees(sNew));
     EXPECT_TRUE(driver->sees(u"SAVE"_s));
+}
+
+// In the player's other club a footballer may have the same id.
+TEST_F(ProfileTest, AnUnfinishedNoteStaysInItsClub)
+{
+    const QString sNew = player(Delacour)->v_note + u" Soon."_s;
+    const auto goTo = [this](const QString& sClub) {
+        DataStorage::dataAccount()->v_no_of_clubs = 2;
+        tap(u"logout"_s);
+        driver->tap(sClub);
+        driver->wait(5);
+        openPlayer();
+        tab(GUIUserPlayerProfile::NOTES);
+    };
+    tab(GUIUserPlayerProfile::NOTES);
+    driver->tap(u"edit"_s);
+    write(u" Soon."_s);
+    goTo(u"Lighthouse United"_s);
+    EXPECT_FALSE(driver->sees(sNew));
+    EXPECT_FALSE(driver->sees(u"SAVE"_s));
+    goTo(u"Harbour Rovers"_s);
+    EXPECT_TRUE(driver->sees(sNew));
 }
 
 TEST_F(ProfileTest, OnASlowConnectionThePlayerGoesOnWithTheNextFootballer)

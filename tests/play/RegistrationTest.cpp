@@ -73,7 +73,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     picture(u"typing"_s);
     // The player reads which of his letters are not allowed.
     driver->type(u"#"_s);
-    EXPECT_TRUE(driver->sees(u"NOT POSSIBLE HERE: #"_s));
+    EXPECT_TRUE(driver->sees(u"Not possible here: #"_s));
     driver->wait(2);
     driver->type(u"\n"_s);
     enter(u"Manager name"_s, u"Kim"_s);
@@ -175,14 +175,14 @@ TEST_P(RegistrationTest, TheProfileShowsTheNewName)
     EXPECT_TRUE(bIsNamed(u"Kimberley"_s));
 }
 
-// At the first visit to the league a new player is asked for the names of his manager and his club. The first keys
-// replace the name that the club has.
-TEST_P(RegistrationTest, TheFirstKeysReplaceTheSuggestedNameOfTheClub)
+// At the first visit to the league a new player is asked for the names of his manager and his club. The first keys go
+// into the field that is empty; in the other one they replace the name that the club has.
+TEST_P(RegistrationTest, TheFirstKeysFillTheMissingNameAndReplaceTheOther)
 {
     startClub();
     const auto window = make<GUIWindowQuestManagerClubName>();
-    driver->type(u"Quay United\n"_s);
-    enter(u"Manager name (required)"_s, u"Kimber"_s);
+    driver->type(u"Kimber\n"_s);
+    enter(u"Club name"_s, u"Quay United"_s);
     driver->wait(2);
     picture(u"names"_s);
     driver->tap(u"OK"_s);

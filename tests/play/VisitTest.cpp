@@ -3,6 +3,7 @@
 #include "game/records/DataClub.h"
 #include "game/rules/ClubVisit.h"
 #include "game/stores/DataStorageOpponent.h"
+#include "gamehost/Gateway.h"
 #include "play/Play.h"
 
 namespace {
@@ -90,6 +91,18 @@ TEST_F(VisitTest, AClubThatCannotBeSeenSaysSo)
 {
     host.fail(GameHost::Fault::Refusal, u"getData foreignClub"_s);
     MenuController::getInstance()->goToOpponent(ClubVisit{Costaluna, u""_s});
+    driver->tap(u"OK"_s);
+    expectHome();
+}
+
+// The name of a club may be read before the club is deleted, and tapped afterwards.
+TEST_F(VisitTest, AClubThatIsGoneSaysSo)
+{
+    constexpr qint64 Gone = 7999;
+    host.gateway().on(u"getData foreignClub"_s, [](const Call&, Answer&) {});
+    MenuController::getInstance()->goToOpponent(ClubVisit{Gone, u""_s});
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Club deleted"_s));
     driver->tap(u"OK"_s);
     expectHome();
 }

@@ -201,7 +201,7 @@ protected:
     {
         if (!tapIf(u"save"_s))
             return;
-        if (driver->sees(u"Save the line-up for"_s)) {
+        if (driver->sees(u"Tick where to save it"_s)) {
             // The line-up that is kept for the league, in the list of the window.
             if (bForLeague)
                 tap(QPointF(460, 315));

@@ -458,7 +458,7 @@ def scenes(content):
         "formation_3_task2": lambda: roles(2),
         "formation_3_task3": lambda: roles(3),
         "formation_4_task1": lambda: line_up(3, rows(20, 46, 220, 3, 1, 23, "shield-account"), tap(80, 84)),
-        "formation_4_task2": lambda: line_up(5, rows(20, 46, 220, 3, 0, 23, "table-large"), tap(80, 58)),
+        "formation_4_task2": lambda: line_up(5, rows(20, 46, 220, 3, 1, 23, "table-large"), tap(80, 84)),
         "formation_5_task1": lambda: [
             d.box(0, 0, WIDTH, HEIGHT, "#F2F3F4>#C9CDCF", 4),
             d.icon("shield", 18, 24, 66, "navy") + d.icon("shield-half-full", 176, 24, 66, "red"),

@@ -128,6 +128,9 @@ void GUIAvatarDesigner::onTileSelected()
     if (row->locked != 1)
         return chooseDesign(row);
     // A tap on a locked design does not choose it. The player only reads what he must achieve for it.
+    constexpr bool Scrolls = true;
+    if (row != _dataLogoCurrent)
+        _designs->selectDesign(_dataLogoCurrent, !Scrolls);
     _lockBar->showAchievement(GLocale::getLang(u"label_achievement_"_s + row->achievement_name));
 }
 

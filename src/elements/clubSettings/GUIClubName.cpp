@@ -37,8 +37,9 @@ namespace {
 
 constexpr double Gap = 8, Side = 14;
 constexpr Literal NameColumn = u"name", LockColumn = u"lock";
-// The name under which a new name is kept that the player has not saved.
-constexpr Literal DraftKey = u"clubName";
+
+// Returns the key of the draft that keeps a new name until it is saved. Each of the player's clubs has its own.
+QString draftOf(const Data_club& club) { return u"clubName "_s + club.club_db + u' ' + QString::number(club.club_id); }
 
 Ref<GUIText> makeSmallText(KQSprite* parent, double y, double nWidth)
 {
@@ -176,7 +177,7 @@ void GUIClubName::setData(const Ref<Data_club>& dataClub)
 {
     _dataClub = as<Data_club>(dataClub->clone());
     showCurrentName(_dataClub->name);
-    const QString sDraft = Drafts::read(DraftKey).toText();
+    const QString sDraft = Drafts::read(draftOf(*_dataClub)).toText();
     _inputName->setInput(sDraft.isEmpty() ? _dataClub->name : sDraft);
     enterStep(Step::Editing);
 }
@@ -186,7 +187,7 @@ void GUIClubName::keepDraft()
     if (!_dataClub)
         return;
     const QString sName = _inputName->getInput();
-    Drafts::write(DraftKey, sName.isEmpty() || sName == _txtCurrentName->sText() ? Value() : Value(sName));
+    Drafts::write(draftOf(*_dataClub), sName.isEmpty() || sName == _txtCurrentName->sText() ? Value() : Value(sName));
 }
 
 void GUIClubName::onDestroy()

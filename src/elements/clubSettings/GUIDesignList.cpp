@@ -15,13 +15,15 @@ Ref<GUITrikotPatternTile> GUIDesignList::addDesign(const QString& sPicture, cons
     return tile;
 }
 
-void GUIDesignList::selectDesign(const Data* row)
+void GUIDesignList::selectDesign(const Data* row, bool bScrolls)
 {
     constexpr bool Silent = true;
     for (int i = 0; i < getNumOfTiles(); ++i) {
         if (row && as<GUITrikotPatternTile>(getTileAt(i))->data() == row) {
             selectTile(i, Silent);
-            return scrollToSelection();
+            if (bScrolls)
+                scrollToSelection();
+            return;
         }
     }
 }

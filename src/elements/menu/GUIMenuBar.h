@@ -40,8 +40,8 @@ public:
     // Whether there are a background and a highlight. To be set before setSize().
     bool bDrawBG = true;
     bool bShowHighlight = true;
-    // Whether this is the menu of the player's own club. There a tap on the point of the current screen leads back from
-    // another league, cup or match to his own. In the menu of another club it opens the screen anew.
+    // Whether this is the menu of the player's own club. There a tap on the point of the current screen does nothing.
+    // In the menu of another club it only marks the point.
     bool bIsUserMenu = true;
     Rgb nColorLabels = UtilsColor::COLOR_WHITE;
     // The number of points that the bar has room for.

@@ -35,13 +35,17 @@ void GUIWindowQuestManagerClubName::build()
 
 void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"_s); }
 
+// Lets the player type the name for which the window asks. If he has one, the base has locked it, and he begins with
+// the name of his club.
 void GUIWindowQuestManagerClubName::disableElements()
 {
     GUIWindowRegistration::disableElements();
-    if (DataStorage::dataAccount()->v_is_default_alias)
-        _inputManagerName->setHint(GLocale::getLang(
-            u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
-    _inputClubName->setFocus();
+    const bool bHasManagerName = !DataStorage::dataAccount()->v_is_default_alias;
+    if (bHasManagerName)
+        return _inputClubName->setFocus();
+    _inputManagerName->setHint(
+        GLocale::getLang(u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));
+    _inputManagerName->setFocus();
 }
 
 void GUIWindowQuestManagerClubName::onRegistrationButtonClicked()

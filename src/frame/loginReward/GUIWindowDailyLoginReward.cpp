@@ -68,7 +68,8 @@ void GUIWindowDailyLoginReward::buildBubble()
     Pen pen(bubble);
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
     pen.drawSpeechBalloon(0, 0, W, H, -Peak, H / 2, Style::ROUNDING(), int(Peak), UtilsColor::COLOR_WHITE);
-    makeText(bubble, {Padding, 0, W - 2 * Padding, H}, greyBoldText().wrapped().center(), u"text_loginbonus_caps"_s);
+    makeText(bubble, {Padding, 0, W - 2 * Padding, H}, greyBoldText().small().wrapped().center(),
+             u"text_loginbonus_caps"_s);
 }
 
 void GUIWindowDailyLoginReward::onPicture()

@@ -75,7 +75,8 @@ QString LoginReward::picture(const Data_login_marathon_item& item)
 
 QString LoginReward::largePicture(const Data_login_marathon_item& item)
 {
-    return item.type == PREMIUM ? u"shop/kq_premium_14.swf"_s : picture(item);
+    // This picture has the number of days on it.
+    return item.type == PREMIUM && item.amount == 14 ? u"shop/kq_premium_14.swf"_s : picture(item);
 }
 
 QString LoginReward::shortName(const Data_login_marathon_item& item)

@@ -152,9 +152,13 @@ void GUIWindowUsereventLog::placeContent()
     const double y = h > _pane->height() ? Inset : std::round((_pane->height() - h) / 2);
     Pen ground(_ground);
     ground.clear();
-    // Some news wait until they have read all that they tell.
-    if (_content->visible())
+    // Some news are hidden until they have read all that they tell.
+    if (_content->visible()) {
         ground.drawRect(Inset, y, w, h, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+        _pane->stopWaiting();
+    } else {
+        _pane->startWaiting();
+    }
     _content->move((_pane->getContainerWidth() - _content->width()) / 2, y + Around, Rounded);
     _pane->update();
 }

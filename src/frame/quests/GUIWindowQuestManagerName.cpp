@@ -31,11 +31,10 @@ void GUIWindowQuestManagerName::layOut()
 {
     constexpr double AroundText = 40, BelowBubble = 20, AboveEdge = 18;
     const double nPortrait = _portrait->height(), nBubble = std::round(_contextInfo->txt()->height() + AroundText);
-    // A bubble that is higher than the portrait begins level with it, and goes on pointing at its middle.
+    // A bubble that is higher than the portrait begins level with it, and goes on pointing at it.
     const double nExcess = std::max(0.0, nBubble - nPortrait);
     _portrait->move(MARGIN, MARGIN);
     _contextInfo->styleGUISimpleContextContainer()->nContextOffsetY = std::round(nExcess / 2);
-    _contextInfo->styleGUISimpleContextContainer()->nPeakOffset = -std::round(nExcess / 2);
     _contextInfo->resize(_contextInfo->getContainerWidth(), nBubble);
     sayTask();
     const double yPanel = MARGIN + nPortrait + nExcess + BelowBubble;

@@ -68,7 +68,7 @@ void GUIWindowQuestPopupWelcome::onShown() { alpha(1); }
 void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QString& sText, const QString& sButton,
                                            bool bHasPreview)
 {
-    constexpr double X = 259, Y = 24, Margin = 24, HeadlineY = 20, PageHeight = 260, HeightWithPreview = 284, Gap = 16,
+    constexpr double X = 259, Y = 10, Margin = 24, HeadlineY = 20, PageHeight = 260, HeightWithPreview = 284, Gap = 16,
                      AboveEdge = 26, AbovePreview = 14;
     constexpr int TextSize = 13;
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))

@@ -5,6 +5,7 @@
 #include "frame/rewards/RewardView.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataReward.h"
+#include "game/records/DataShop.h"
 #include "game/rules/UtilsTrophies.h"
 
 namespace {
@@ -48,10 +49,13 @@ Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& rew
     constexpr double Width = 130, Height = 148, Margin = 9;
     static constexpr Coded<Literal> Pictures[] = {{u"money", u"images/league_award_money_bottom.swf"},
                                                   {u"stars", u"tutorial/star_package_m.swf"},
-                                                  {u"premium_account", u"shop/kq_premium_14.swf"}};
+                                                  {u"premium_account", u"shop/box_100.swf"}};
     if (const Coded<Literal>* picture = findCode(Pictures, reward.reward_type)) {
         const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, Width, Height);
-        tile->setAwardImageToLoad(picture->value);
+        const auto* premium = as<Data_premium_account>(reward.v_dataEntity);
+        // The picture of a fortnight has its number on it.
+        const bool bIsFortnight = premium && premium->days == 14;
+        tile->setAwardImageToLoad(bIsFortnight ? u"shop/kq_premium_14.swf"_s : QString(picture->value));
         return tile;
     }
     const Ref<GUILeagueAwardImage> tile = makeTile(spParent);

@@ -159,8 +159,9 @@ void MatchResultEventContainer::addVisitors()
     makeText(this, {_width - Side - PercentWidth, y + BarY - 2, PercentWidth, BarHeight + 4}, greyText().right())
         ->setText(QString::number(nUtilization) + u'%');
 
+    const QString sVisitors = Conversion::number(eventValue(u"visitors"_s).toNumber());
     const auto text = makeText(this, {0, y + TextY}, colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).large(),
-                               u"label_amountvisitor"_s, Value::record({{u"0"_s, eventValue(u"visitors"_s).toText()}}));
+                               u"label_amountvisitor"_s, Value::record({{u"0"_s, sVisitors}}));
     const int nTendency = eventValue(u"visitors_tendency"_s).toInt();
     const double nArrow = nTendency == 0 ? 0 : 2 * Arrow;
     text->move((_width - text->textWidth() - nArrow) / 2, Unset, Rounded);

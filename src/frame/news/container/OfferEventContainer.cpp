@@ -319,6 +319,8 @@ void showPackage(Tile& tile, const Package& package, const QString& sEventName)
 
 } // namespace
 
+bool PackageEventContainer::bCentersLines() const { return sName() == GeneralOffer; }
+
 QString PackageEventContainer::getEventText() const
 {
     const Package package = packageOf(event());

@@ -27,6 +27,7 @@ public:
 
 protected:
     double nTextWidth() const override { return nStandardWidth() - 2 * Margin; }
+    bool bCentersLines() const override;
     QString getEventText() const override;
     void buildContent() override;
     bool bHasJump() const override;

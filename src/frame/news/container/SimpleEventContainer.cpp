@@ -14,6 +14,7 @@
 #include "frame/header/settings/GUISettingsWindow.h"
 #include "frame/news/UserEventHelper.h"
 #include "game/gateway/NewsGateway.h"
+#include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataEmployee.h"
 #include "game/records/DataNews.h"
@@ -84,12 +85,13 @@ void SimpleEventContainer::addText(const QString& sText, GUIElement* picture)
 {
     constexpr double Above = 12;
     const double x = picture ? picture->width() + 2 * Margin : (nStandardWidth() - nTextWidth()) / 2;
+    const LabelLook look = greyText().wrapped().lineSpacing(3);
     _textHeader = makeText<GUITextHtml>(this, {x, 0, picture ? nStandardWidth() - x - Margin : nTextWidth()},
-                                        greyText().wrapped().lineSpacing(3));
+                                        bCentersLines() ? look.center() : look);
     _textHeader->setText(sText);
     const double yTop = below(Above), nText = _textHeader->textHeight();
     if (!picture) {
-        _textHeader->move((nStandardWidth() - _textHeader->textWidth()) / 2, yTop, Rounded);
+        _textHeader->move(bCentersLines() ? x : (nStandardWidth() - _textHeader->textWidth()) / 2, yTop, Rounded);
         return endAt(yTop + nText);
     }
     picture->move(Margin, yTop);
@@ -180,8 +182,11 @@ void SimpleEventContainer::onJump()
     if (parts.first() == u"carddeck") {
         const auto* card =
             as<Data_card>(ConstantDataStorage::dataVectCards()->getElementById(Data_card::DATA_ID, _event->param));
+        // News of a pack name no card.
         if (card)
             CardBook::current().openPageFromCard(*card);
+        else
+            CardBook::current().openPageFromCategory(KQ_Enum_CardDeckContext::BOOSTER);
     } else if (parts.first() == u"home") {
         // Other places at home can't be opened from here, and their button does nothing.
         if (sPlace == u"editclub")

@@ -42,6 +42,8 @@ protected:
 
     // Returns how wide the event's text is. Without a picture it stands in the middle.
     virtual double nTextWidth() const { return nStandardWidth() - 104; }
+    // Whether each line of that text stands in the middle, too.
+    virtual bool bCentersLines() const { return false; }
     // Returns the usual width of the element, for the bubble or for the log.
     double nStandardWidth() const { return bIsInBubble() ? 338 : 366; }
 

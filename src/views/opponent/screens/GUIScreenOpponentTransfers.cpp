@@ -10,7 +10,6 @@ void GUIScreenOpponentTransfers::build()
     const auto panel = make<GUI_KQ_Container>(getContainer());
     panel->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = UtilsColor::COLOR_OPPONENT_BLUE;
     panel->setSize(getContainerWidth(), getContainerHeight());
-    panel->setLocaTitle(u"label_transfer_caps"_s);
     const auto transfers = make<GUITransferTransfersTab>(panel->getContainer());
     // The list is the visited club's, not the player's.
     transfers->bIsUser = false;

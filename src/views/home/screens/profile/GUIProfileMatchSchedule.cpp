@@ -10,6 +10,7 @@
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsAssets.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
@@ -89,12 +90,9 @@ Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
         // The list tells results without a verdict, unlike the schedule.
         row.result = {.sText = match->result};
     else if (!match->played && !match->v_is_bye) {
-        // Until its end a match has a picture that leads to the line-up. It is green if the player has saved a line-up
-        // for this match alone.
-        row.result = {
-            .sUrl = u"menu/ab_lineup.swf"_s,
-            .nColor = match->v_has_individual_formation ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_GRAY_DARK,
-            .bClickable = _bIsUser};
+        // The picture that leads to the line-up is gone at its deadline: nothing that the player would arrange from
+        // then on could be saved.
+        row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
         row.icon.sUrl = UtilsAssets::getMatchTypeIcon(match->match_type);
         row.icon.nColor = row.flag.nColor = UtilsColor::COLOR_GRAY_DARK;
     }
@@ -117,10 +115,13 @@ void GUIProfileMatchSchedule::openSchedule()
                  : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
 }
 
-// Only the picture that leads to the line-up is clickable by itself, see rowOf(). Elsewhere a tap counts for the row.
+// Only the picture that leads to the line-up is clickable by itself, see rowOf(). Elsewhere a tap counts for the row,
+// and so it does if the deadline has passed since the list was filled.
 void GUIProfileMatchSchedule::openLineUp(const CellClickEvent& event)
 {
     const auto* const match = as<Data_match>(_dgMatches->getRowAt(int(event.nIndexRow()))->data());
+    if (match->gmt_time > 0 && secondsLeft(match->gmt_time - match->v_formation_deadline) <= 0)
+        return openSchedule();
     MenuController::getInstance()->menu()->openByHotlink(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s),
                                                          match->match_id);
 }

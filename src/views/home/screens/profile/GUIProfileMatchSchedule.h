@@ -9,7 +9,7 @@ class Data_match;
 class GUIDataGrid;
 
 // A list of the club's last and next matches, which opens at the next one. A tap on a match leads to the schedule. In
-// place of its result, a match to come has a picture that leads to the line-up.
+// place of its result, a match has a picture that leads to the line-up, as long as that can be changed.
 class GUIProfileMatchSchedule : public GUIContentContainer {
 public:
     using GUIContentContainer::GUIContentContainer;
