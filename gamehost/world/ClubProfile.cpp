@@ -51,10 +51,11 @@ Value figuresOfForeigners(const QList<Value>& squad, const QString& home)
 
 } // namespace
 
-ClubProfile::ClubProfile(const Host& host, Squads& squads, const Construction& construction)
+ClubProfile::ClubProfile(const Host& host, Squads& squads, const Construction& construction, const Matches& matches)
     : _host(host),
       _squads(squads),
       _construction(construction),
+      _matches(matches),
       _purse(host),
       _hostStart(std::floor(host.time()))
 {
@@ -146,11 +147,13 @@ void ClubProfile::inventPast(Value row, const QList<Value>& squad) const
         row.set(stem + u"_maxprice_stamp"_s, _hostStart - dice.roll(20, 90) * days::Day);
     }
     // A series of defeats has a length below 0.
+    const int run = _matches.run(row[u"club_id"_s]);
+    row.set(u"cs_series_act"_s, run);
     for (const QString& series : {u"best"_s, u"worst"_s}) {
-        row.set(u"cs_series_"_s + series, dice.roll(3, 9) * (series == u"best" ? 1 : -1));
+        const int sign = series == u"best" ? 1 : -1;
+        row.set(u"cs_series_"_s + series, std::max(dice.roll(3, 9), run * sign) * sign);
         row.set(u"cs_series_%1_stamp"_s.arg(series), _hostStart - dice.roll(20, 90) * days::Day);
     }
-    row.set(u"cs_series_act"_s, dice.roll(-3, 3));
     for (const bool isWin : {true, false}) {
         const QString stem = isWin ? u"cs_event_highestwin_"_s : u"cs_event_highestloss_"_s;
         row.set(stem + u"goals1"_s, isWin ? dice.roll(5, 8) : dice.roll(0, 1));

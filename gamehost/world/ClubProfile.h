@@ -4,13 +4,14 @@
 #include "gamehost/world/Purse.h"
 
 class Construction;
+class Matches;
 class Squads;
 struct Call;
 
 // Presents the clubs: figures, trophies, name, logo and shirts. The player changes those of his own.
 class ClubProfile {
 public:
-    ClubProfile(const Host& host, Squads& squads, const Construction& construction);
+    ClubProfile(const Host& host, Squads& squads, const Construction& construction, const Matches& matches);
 
     // Copies the club's logo into the rows of its matches.
     static void showLogoInMatches(const Rows& rows, const Value& club);
@@ -33,6 +34,7 @@ private:
     Host _host;
     Squads& _squads;
     const Construction& _construction;
+    const Matches& _matches;
     Purse _purse;
     // When the host started.
     const double _hostStart;

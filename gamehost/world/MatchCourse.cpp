@@ -377,7 +377,7 @@ void addScores(QList<Moment>& moments)
     Goals score;
     for (Moment& moment : moments) {
         if (moment.story.isEmpty())
-            moment.story = moment.type;
+            moment.story = moment.type == u"end" && score.home == score.away ? u"draw"_s : moment.type;
         moment.turn = turns[moment.story]++;
         if (moment.type.startsWith(u"goal"))
             ++(moment.side == 1 ? score.home : score.away);

@@ -105,6 +105,22 @@ Value Matches::next(const Value& club) const
     return season.isEmpty() ? Value() : season.last();
 }
 
+int Matches::run(const Value& club) const
+{
+    QList<Value> past = of(club);
+    past.removeIf([](const Value& match) { return !isPlayed(match) || match[u"v_is_bye"_s].toBool(); });
+    int run = 0;
+    for (; !past.isEmpty(); past.removeLast()) {
+        const Value& match = past.last();
+        const int lead =
+            (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (sideOf(match, club) == 1 ? 1 : -1);
+        if (lead == 0 || lead * run < 0)
+            break;
+        run += lead > 0 ? 1 : -1;
+    }
+    return run;
+}
+
 void Matches::kickOff(Value match, double minutesAgo) const
 {
     const double time = std::floor(_host.time() - minutesAgo * Minute);

@@ -22,6 +22,8 @@ public:
     bool isSeen(const Value& match, const Value& club) const;
     // Returns the match that the club plays next, or else its last one.
     Value next(const Value& club) const;
+    // Returns how many matches the club has won in a row, or how many it has lost, as a number below 0.
+    int run(const Value& club) const;
     // Returns the matches that are not over yet, those without a kick-off time too.
     const QList<Value>& unfinished();
     // Removes matches of former seasons that nobody looks at any more.

@@ -46,7 +46,7 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     if (side == 1 && visitors > 0) {
         const double room = match[u"max_visitors"_s].toNumber();
         locas.set(u"visitors"_s, visitors);
-        locas.set(u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0);
+        locas.set(u"utilization"_s, room > 0 ? std::round(100 * visitors / room) : 0);
         figures.append(figure(u"label_income_tickets"_s, ticketIncome(match)));
         figures.append(figure(u"label_income_foodservice"_s, perks::foodIncome(_host.rows, visitors)));
     }

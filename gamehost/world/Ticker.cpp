@@ -406,8 +406,10 @@ Value Ticker::snippets(const Value& match, const Moment& moment, int number, con
                        const QSet<QString>& namesakes)
 {
     const Value player = actorOf(match, moment);
-    // An event of neither side, such as a half's end, is told as if it were the home team's.
-    const int side = std::max(1, moment.side);
+    // An event of neither side, such as a half's end, is told as if it were the home team's, and the end of the match as
+    // its winner's.
+    const bool isAwayWin = moment.type == u"end" && moment.score.away > moment.score.home;
+    const int side = isAwayWin ? 2 : std::max(1, moment.side);
     MixedDice dice(seedOf(match) + quint32(number));
     // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
     // passer stands in when the first one is the actor himself.

@@ -207,7 +207,8 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
     const double next = nextBid(auction);
     const quint32 id = auction[u"transferplayer_id"_s].toUInt();
     const double limit = std::max(_rivalLimits.value(id), std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
-    if (next > limit)
+    // Who has the highest bid waits for an answer.
+    if (next > limit || looselyEqual(auction[u"bidder_club_id"_s], SecondRival))
         return;
     _rivalLimits[id] = limit;
     const bool wasLeading = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);

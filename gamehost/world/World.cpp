@@ -49,7 +49,7 @@ World::World(const Host& host)
       _sponsors(_host, _news),
       _staff(_host),
       _merchandise(_host),
-      _clubProfile(_host, _squads, _construction),
+      _clubProfile(_host, _squads, _construction, _matches),
       _social(_host, _news),
       _invitations(_host, _news),
       _bank(_host, _news),

@@ -165,9 +165,11 @@ void YouthAcademy::beginDay()
 int YouthAcademy::buildingLevel() const
 {
     int level = 0;
-    for (const Value& building : _host.rows.table(u"club_building"_s)) {
+    // The clubs that the player visits have buildings, too.
+    const Value own = Value::record({{u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]}});
+    for (const Value& building : _host.rows.matching(u"club_building"_s, own)) {
         const Value kind = _host.rows.byId(u"arena_building"_s, building[u"arena_building_id"_s]);
-        if (kind[u"category"_s].toText() == u"youth" && building[u"v_finished"_s].toBool())
+        if (kind[u"category"_s].toText() == u"youth")
             level = std::max(level, kind[u"level"_s].toInt());
     }
     return level;

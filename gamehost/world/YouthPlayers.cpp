@@ -95,6 +95,10 @@ Value YouthPlayers::add(const QString& position, double strength)
     const int talent = dice.roll(0, 3);
     for (int step = 1; step <= 3; ++step)
         truth.set(u"v_talent_progress_%1"_s.arg(step), int(step <= talent));
+    // The client shows how far he is on the way to his next level. Less than half of it doesn't change the figures that
+    // it rounds.
+    for (const QString& skill : {u"experience"_s, u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s})
+        grow(truth, u"prop_"_s + skill, dice.roll(1, 4) / 10.0);
     for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
                                   u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
         truth.set(column, club[column]);

@@ -1,5 +1,6 @@
 #include "gamehost/Caller.h"
 #include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/Perks.h"
 
 #include <gtest/gtest.h>
 
@@ -274,6 +275,41 @@ TEST_F(MatchesTest, TheNewsTellOfVisitorsWhoHaveNotPaid)
     EXPECT_EQ((*event)[u"locas"_s][u"visitors"_s].toInt(), match[u"visitor_seating"_s].toInt());
 }
 
+// The player finds the same figures in the finances and the cashbook.
+TEST_F(MatchesTest, ThePastNewsTellWhatTheMatchesHaveBrought)
+{
+    int told = 0;
+    for (const Value& event : host.rows().table(u"club_user_event_history"_s)) {
+        const Value match = event[u"ent"_s], locas = event[u"locas"_s], sums = locas[u"fields"_s];
+        const double visitors = match[u"visitor_seating"_s].toNumber();
+        if (!locas.has(u"visitors"_s))
+            continue;
+        ++told;
+        EXPECT_EQ(event[u"active"_s].toNumber(), match[u"v_endtime"_s].toNumber());
+        EXPECT_EQ(locas[u"visitors"_s].toNumber(), visitors);
+        EXPECT_EQ(locas[u"utilization"_s].toNumber(), std::round(100 * visitors / match[u"max_visitors"_s].toNumber()));
+        EXPECT_EQ(sums.at(0)[u"value"_s].toNumber(), visitors * match[u"ticketprice"_s].toNumber());
+        EXPECT_EQ(sums.at(1)[u"value"_s].toNumber(), perks::foodIncome(host.rows(), visitors));
+    }
+    EXPECT_EQ(told, 2);
+}
+
+TEST_F(MatchesTest, ARunEndsWithAnotherResult)
+{
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    const auto run = [&] {
+        robin->call(u"getElements"_s, {u"stats_club", u"int", Value::record({{u"club_id"_s, own}})});
+        return robin->row(u"stats_club"_s)[u"cs_series_act"_s].toInt();
+    };
+    // The club has lost its last match as a guest, and before that drawn one at home.
+    EXPECT_EQ(run(), -1);
+    host.rows().row(u"match.drawn"_s).set(u"goals_1"_s, 0);
+    EXPECT_EQ(run(), -2);
+    host.rows().row(u"match.last"_s).set(u"goals_2"_s, 2);
+    EXPECT_EQ(run(), 1);
+}
+
 // With so few who can play, the places of the bench from which others come on are empty.
 TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
 {
@@ -405,6 +441,30 @@ TEST_F(MatchesTest, TheCommentaryTellsNamesakesApart)
     for (const Value& player : squad())
         named += int(told.count(player[u"firstname"_s].toText() + u" Smith"_s));
     EXPECT_GE(named, told.count(u"Smith"_s));
+}
+
+// Whoever looks up only at the final whistle reads how it went.
+TEST_F(MatchesTest, TheLastLineNamesTheWinnerAndTheScore)
+{
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    int homeWins = 0, awayWins = 0, draws = 0;
+    for (const Value& match : rows(u"match"_s, Value::record({{u"match_type"_s, u"league"}, {u"played"_s, 1}}))) {
+        robin->call(u"getData"_s, {u"ticker", Value::record({{u"action"_s, u"get_matchevents"},
+                                                             {u"match_id"_s, match[u"match_id"_s]},
+                                                             {u"from"_s, 0}})});
+        const QString told = robin->rows(u"matchevent"_s).last()[u"v_snippets"_s].at(0)[u"snip"_s].toText();
+        const int lead = leadOf(match, 1);
+        EXPECT_TRUE(told.contains(u"%1:%2"_s.arg(match[u"goals_1"_s].toInt()).arg(match[u"goals_2"_s].toInt())));
+        ++(lead > 0 ? homeWins : lead < 0 ? awayWins : draws);
+        if (lead == 0)
+            continue;
+        // Some lines name the loser, too, but behind the winner.
+        const QString winner = match[lead > 0 ? u"club_1_name"_s : u"club_2_name"_s].toText();
+        const QString loser = match[lead > 0 ? u"club_2_name"_s : u"club_1_name"_s].toText();
+        EXPECT_TRUE(told.contains(winner) && !told.section(winner, 0, 0).contains(loser)) << told.toStdString();
+    }
+    EXPECT_GT(std::min({homeWins, awayWins, draws}), 0);
 }
 
 TEST_F(MatchesTest, TheTickerOpensAtTheMatchThatThePlayerWantsToSee)

@@ -124,6 +124,20 @@ TEST_F(PhonesTest, AnotherClubOfTheSameManagerOpensOnBoth)
     EXPECT_EQ(phone->row(u"club"_s)[u"club_id"_s].toInt(), first.toInt());
 }
 
+// The host makes a club's buildings when somebody first looks at it.
+TEST_F(PhonesTest, TheYouthAcademyOfAVisitedClubBringsNoSlots)
+{
+    phone->beginClub();
+    const auto slots = [this] { return host.rows().row(u"v_config_youth"_s)[u"youth_observe_slots"_s].toInt(); };
+    const int before = slots();
+    for (const int visited : {7002, 7003}) {
+        phone->call(u"getData"_s, {u"foreignClub", Value::record({{u"club_id"_s, visited}})});
+        EXPECT_TRUE(phone->isOk());
+    }
+    tick(*phone);
+    EXPECT_EQ(slots(), before);
+}
+
 TEST_F(PhonesTest, ANewClubIsInNoCup)
 {
     phone->beginClub();

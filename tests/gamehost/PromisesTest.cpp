@@ -267,6 +267,31 @@ TEST_F(PromisesTest, NobodyIsOutbidWhereNobodyElseHasBid)
     EXPECT_EQ(alone, 3);
 }
 
+// The player watches auctions for half an hour, and bids in none.
+TEST(RivalTest, NobodyOutbidsHimself)
+{
+    ManualClock clock;
+    GameHost host;
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    const auto bids = [&] {
+        QList<int> counts;
+        for (const Value& auction : host.rows().matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}})))
+            counts.append(auction[u"counter_bids"_s].toInt());
+        return counts;
+    };
+    const QList<int> before = bids();
+    constexpr int TenSeconds = 10'000;
+    for (int ticks = 0; ticks < 180; ++ticks) {
+        clock.advance(TenSeconds);
+        robin->call(u"processData"_s, {u"tick"});
+    }
+    const QList<int> after = bids();
+    EXPECT_NE(after, before);
+    for (qsizetype i = 0; i < before.size(); ++i)
+        EXPECT_LE(after[i], before[i] + 1);
+}
+
 // The contract ends at some hour of the day after these news.
 TEST(SponsorNewsTest, ASponsorWhoEndsTomorrowIsThereToday)
 {

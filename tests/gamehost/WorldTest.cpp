@@ -390,6 +390,17 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 3);
 }
 
+TEST_F(WorldTest, TheYouthAcademyKeepsItsSlotsWhileItIsRepaired)
+{
+    const auto slots = [this] { return host.rows().row(u"v_config_youth"_s)[u"youth_observe_slots"_s].toInt(); };
+    const int before = slots();
+    const Value plot = host.rows().matching(u"club_building"_s, Value::record({{u"v_category"_s, u"youth"}})).first();
+    caller->call(u"setElement"_s, {u"club_building", plot[u"club_building_id"_s], u"arena_repair"});
+    ASSERT_TRUE(caller->isOk());
+    caller->call(u"processData"_s, {u"tick"});
+    EXPECT_EQ(slots(), before);
+}
+
 TEST_F(WorldTest, AYouthPlayerIsPromotedOnceAndOnlyWhenReady)
 {
     Value club = host.rows().row(u"club.own"_s);
