@@ -35,7 +35,7 @@
 //
 // The kinds of columns; a value after the name is the initial one. A row without an id ("v_config_club") takes the
 // place of the one before. One with an id may bring only some columns, and all others keep their values. If it is whole
-// all the same, what becomes of a column that it lacks depends on its kind:
+// all the same, as the row of a table "v_…" always is, what becomes of a column that it lacks depends on its kind:
 //
 //     COLUMN(qint32, side, 1)                                     keeps its value
 //     COLUMN_CLEARED(qint64, wage)                                gets its initial value again
