@@ -1,4 +1,7 @@
+#include "core/storage/Settings.h"
 #include "core/util/GLocale.h"
+#include "frame/news/BaseUserEventBubble.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -189,6 +192,40 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
     // What only sets a value, such as a check box, may be set and set back.
     EXPECT_LE(host.count(kind), before + (write.isSentAgain ? 2 : 1));
     EXPECT_GT(host.count(kind), before);
+}
+
+// A player who closes a bubble may tap anywhere. What he hits is ordered by his next tap only.
+TEST_P(WritesTest, TheTapThatClosesABubbleDoesNotGiveIt)
+{
+    // They cost nothing, and most can be taken back.
+    static const QStringList leftOut =
+        u"FriendInvited Note YouthLineUp Pack ProductTakenOff RackFilled "
+        "SellingPrice OneOnOneCup OneOnOneCupGivenUp SpecialCup SearchCanceled ChallengeCanceled ScratchCardCollected"_s
+            .split(u' ');
+    if (leftOut.contains(QString::fromLatin1(write.name)))
+        GTEST_SKIP() << "This tap may give it.";
+    choose();
+    // He isn't asked before he spends stars: the tap before that question is the last one.
+    Settings::STARS_CONFIRMATION(false);
+    QStringList taps = write.taps;
+    if (taps.size() > 1 && taps.last() == u"USE")
+        taps.removeLast();
+    const QString last = taps.takeLast();
+    for (const QString& spot : taps)
+        tap(spot);
+    const QPointF button = driver->placeOf(last);
+    tap(driver->placeOf(parts<GUIUserEventsIconBarIcon>().back().get()));
+    const auto bubbles = parts<BaseUserEventBubble>();
+    // A window may lie over the news, or the bubble over the button. A button in another bubble goes with that.
+    if (bubbles.empty() || bubbles.front()->hitTestPoint(button) || !driver->sees(last))
+        GTEST_SKIP() << "No bubble can lie beside its button.";
+    // Whoever taps twice has only closed the bubble, too.
+    driver->tap(button);
+    driver->wait(0.15);
+    tap(button);
+    EXPECT_EQ(count(), 0);
+    tap(button);
+    EXPECT_EQ(count(), 1);
 }
 
 // The answer has left the host before the order comes there, and reaches the client after it.
