@@ -6,6 +6,7 @@
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Leagues.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Squads.h"
@@ -51,11 +52,13 @@ Value figuresOfForeigners(const QList<Value>& squad, const QString& home)
 
 } // namespace
 
-ClubProfile::ClubProfile(const Host& host, Squads& squads, const Construction& construction, const Matches& matches)
+ClubProfile::ClubProfile(const Host& host, Squads& squads, const Construction& construction, const Matches& matches,
+                         Leagues& leagues)
     : _host(host),
       _squads(squads),
       _construction(construction),
       _matches(matches),
+      _leagues(leagues),
       _purse(host),
       _hostStart(std::floor(host.time()))
 {
@@ -78,6 +81,10 @@ void ClubProfile::visit(const Call& call, Answer& answer)
     // A club gets its footballers and its buildings when somebody first looks at it.
     _squads.of(club[u"club_id"_s]);
     _construction.giveBuildings(club);
+    // So does its league get the matches from which its place follows.
+    const Value place = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
+    if (place.isRecord())
+        _leagues.clubs(place);
     answer.add(u"account"_s, Social::withContact(_host, _host.rows.byId(u"account"_s, club[u"account_id"_s])));
 }
 

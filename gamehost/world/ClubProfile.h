@@ -4,6 +4,7 @@
 #include "gamehost/world/Purse.h"
 
 class Construction;
+class Leagues;
 class Matches;
 class Squads;
 struct Call;
@@ -11,7 +12,8 @@ struct Call;
 // Presents the clubs: figures, trophies, name, logo and shirts. The player changes those of his own.
 class ClubProfile {
 public:
-    ClubProfile(const Host& host, Squads& squads, const Construction& construction, const Matches& matches);
+    ClubProfile(const Host& host, Squads& squads, const Construction& construction, const Matches& matches,
+                Leagues& leagues);
 
     // Copies the club's logo into the rows of its matches.
     static void showLogoInMatches(const Rows& rows, const Value& club);
@@ -35,6 +37,7 @@ private:
     Squads& _squads;
     const Construction& _construction;
     const Matches& _matches;
+    Leagues& _leagues;
     Purse _purse;
     // When the host started.
     const double _hostStart;

@@ -309,9 +309,9 @@ void Transfers::makeUpHistory()
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
-            // Every second footballer of the squad, from the fourth on, counts as bought. He is shown as he is now,
-            // also once he has left again.
-            Value player = isOwn && isBought ? squad[number + 3]
+            // Every second footballer of the squad, from the sixth on, counts as bought. He is shown as he is now, also
+            // once he has left again. The latest one has come today, so it is one who hasn't played for the club yet.
+            Value player = isOwn && isBought ? squad[number == 0 ? 6 : number + 3]
                                              : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                  club[u"club_id"_s].toUInt() + number * 7);
             const double value = player[u"v_max_sv"_s].toNumber();

@@ -3,7 +3,9 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Perks.h"
+#include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
@@ -57,9 +59,9 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
 }
 
 // The matches, sales, deals and transfers that other pages tell of stand in the cashbook too. The rest is made up:
-// earlier sales, a match every other day before the first that is known, small expenses on Mondays, and a new building
-// each week.
-void Treasurer::writePast(double fromSponsor)
+// earlier sales, a match every other day before the first that is known, small expenses on Mondays, and each week one of
+// the club's buildings.
+void Treasurer::writePast(const Sponsors& sponsors)
 {
     // The client's finances go back as far.
     constexpr int PastDays = 11 * DaysAWeek;
@@ -69,9 +71,12 @@ void Treasurer::writePast(double fromSponsor)
     const QList<Payment> costs = dailyCosts();
     Dice dice{Seed};
     Past past;
+    const double fromSponsor = sponsors.income(u"inc_base"_s);
     const double firstMatchDay = addMatches(past);
+    addVictories(past, sponsors);
     addBankDeals(past);
     const std::map<double, double> sales = addSales(past);
+    QList<Value> buildings = this->buildings();
     for (int ago = PastDays; ago >= 0; --ago) {
         const double day = today - ago * days::Day;
         for (const Payment& cost : costs)
@@ -85,8 +90,12 @@ void Treasurer::writePast(double fromSponsor)
         }
         if (day == days::startOfWeek(day))
             past.insert({day + 10 * Hour, {-900.0 - 10 * ago, {u"misc"_s}}});
-        if (ago % DaysAWeek == 3)
-            past.insert({day + 17 * Hour, {-210000, {u"building_construction"_s, u"buildingname_medical_2"_s}}});
+        if (ago % DaysAWeek == 3 && !buildings.isEmpty()) {
+            const Value kind = buildings.takeLast();
+            past.insert({day + 17 * Hour,
+                         {-kind[u"price_ingame"_s].toNumber(),
+                          {u"building_construction"_s, u"buildingname_"_s + kind[u"name"_s].toText()}}});
+        }
     }
     addTransfers(past, today - PastDays * days::Day);
     enter(past);
@@ -104,6 +113,31 @@ double Treasurer::addMatches(Past& past) const
             past.insert({end, income});
     }
     return firstDay;
+}
+
+void Treasurer::addVictories(Past& past, const Sponsors& sponsors) const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const int side : {1, 2}) {
+        const Value played = Value::record({{u"club_%1_id"_s.arg(side), own}, {u"played"_s, 1}});
+        for (const Value& match : _host.rows.matching(u"match"_s, played)) {
+            const double bonus = sponsors.bonusFor(match);
+            if (bonus > 0 && match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(rivalOf(side))].toInt())
+                past.insert({match[u"gmt_time"_s].toNumber() + 2 * Hour, {bonus, {u"sponsor"_s}}});
+        }
+    }
+}
+
+QList<Value> Treasurer::buildings() const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    QList<Value> found;
+    for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}))) {
+        const Value kind = _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+        if (!kind[u"v_is_arena"_s].toBool() && kind[u"category"_s].toText() != u"decoration")
+            found.append(kind);
+    }
+    return found;
 }
 
 void Treasurer::addBankDeals(Past& past) const

@@ -5,6 +5,7 @@
 #include <array>
 #include <map>
 
+class Sponsors;
 class Squads;
 
 // Pays what the club owes each day, and books what its matches bring.
@@ -12,8 +13,8 @@ class Treasurer {
 public:
     Treasurer(const Host& host, Squads& squads);
 
-    // Fills the books with the weeks before the host's start. `fromSponsor` is what the sponsor pays a day.
-    void writePast(double fromSponsor);
+    // Fills the books with the weeks before the host's start.
+    void writePast(const Sponsors& sponsors);
     // Called at midnight.
     void beginDay();
     // Called after each match in the own stadium.
@@ -31,6 +32,9 @@ private:
     using Past = std::multimap<double, Payment>;
     // Adds what the matches at home have brought. Returns the day of the first of them, or today if there are none.
     double addMatches(Past& past) const;
+    // Returns the kinds of the club's buildings, without stands and decorations.
+    QList<Value> buildings() const;
+    void addVictories(Past& past, const Sponsors& sponsors) const;
     void addBankDeals(Past& past) const;
     // Adds the sales of the fan shop, and returns them by their days.
     std::map<double, double> addSales(Past& past) const;

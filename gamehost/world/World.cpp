@@ -49,7 +49,7 @@ World::World(const Host& host)
       _sponsors(_host, _news),
       _staff(_host),
       _merchandise(_host),
-      _clubProfile(_host, _squads, _construction, _matches),
+      _clubProfile(_host, _squads, _construction, _matches, _leagues),
       _social(_host, _news),
       _invitations(_host, _news),
       _bank(_host, _news),
@@ -62,7 +62,7 @@ World::World(const Host& host)
     // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
     _contracts.makeAllOffers();
-    _treasurer.writePast(_sponsors.income(u"inc_base"_s));
+    _treasurer.writePast(_sponsors);
 }
 
 void World::moveOn()

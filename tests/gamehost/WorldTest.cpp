@@ -812,6 +812,16 @@ TEST(EarlyMondayTest, TheCashbookKnowsNothingOfTheFuture)
         EXPECT_LE(line[u"stamp"_s].toNumber(), host.time()) << qPrintable(line[u"category"_s].toText());
 }
 
+TEST_F(WorldTest, AClubFromAbroadHasItsPlaceWhenItIsVisited)
+{
+    // The masters bring clubs from abroad.
+    getData(u"masters"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    const Value abroad =
+        host.rows().matching(u"league"_s, Value::record({{u"ccode"_s, u"DE"}})).value(0)[u"club_id"_s];
+    getData(u"foreignClub"_s, Value::record({{u"club_id"_s, abroad}, {u"club_db"_s, u""}}));
+    EXPECT_GT(caller->row(u"league"_s)[u"pos"_s].toInt(), 0);
+}
+
 // Whatever page tells of the club's money, the cashbook has the same amount.
 TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
 {
