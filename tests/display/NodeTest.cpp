@@ -3,6 +3,8 @@
 #include "runtime/display/BitmapNode.h"
 #include "runtime/display/Shape.h"
 
+#include <numbers>
+
 namespace {
 
 // The stage has 200 x 100 pixels. A box(x, y, colour, alpha) is 20 x 20 large.
@@ -124,7 +126,7 @@ TEST_F(DisplayTree, TurnsInDepthLikeAPage)
     // little more by the perspective, which is that of an eye 1024 pixels away, and taller at the right than at the
     // left.
     const QRectF seen = page->bounds(nullptr);
-    EXPECT_NEAR(seen.width(), 40 / (1 - 80 * std::sin(M_PI / 3) / 1024), 0.1);
+    EXPECT_NEAR(seen.width(), 40 / (1 - 80 * std::sin(std::numbers::pi / 3) / 1024), 0.1);
     EXPECT_GT(seen.height(), 63);
     EXPECT_NEAR(seen.center().y(), 50, 0.1);
     EXPECT_EQ(at(int(seen.right()) - 2, int(seen.top()) + 2), 0xFF0000u);

@@ -38,8 +38,8 @@ namespace {
 constexpr double Gap = 8, Side = 14;
 constexpr Literal NameColumn = u"name", LockColumn = u"lock";
 
-// Returns the key of the draft that keeps a new name until it is saved. Each of the player's clubs has its own.
-QString draftOf(const Data_club& club) { return u"clubName "_s + club.club_db + u' ' + QString::number(club.club_id); }
+// Returns the key of the draft that keeps a new name until it is saved.
+QString draftOf(const Data_club& club) { return Drafts::keyFor(club, u"clubName"_s); }
 
 Ref<GUIText> makeSmallText(KQSprite* parent, double y, double nWidth)
 {

@@ -11,17 +11,13 @@
 
 namespace {
 
-QString keyOf(const QString& sTeam)
-{
-    const Data_club& club = *DataStorage::dataClub();
-    return sTeam + u' ' + club.club_db + u' ' + QString::number(club.club_id);
-}
-
 bool isOver(qint64 nDeadline) { return nDeadline > 0 && secondsLeft(nDeadline) <= 0; }
 
 } // namespace
 
-LineUpDraft::LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam) : _editor(editor), _sKey(keyOf(sTeam))
+LineUpDraft::LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam)
+    : _editor(editor),
+      _sKey(Drafts::keyFor(*DataStorage::dataClub(), sTeam))
 {}
 
 void LineUpDraft::constructed()

@@ -21,3 +21,8 @@ void Drafts::write(const QString& sKey, const Value& draft)
     if (!deeplyEqual(read(sKey), draft))
         perLogin<DraftFile>()->writeKey(sKey, draft);
 }
+
+QString Drafts::keyFor(const Data_club& club, const QString& sWhat)
+{
+    return sWhat + u' ' + club.club_db + u' ' + QString::number(club.club_id);
+}

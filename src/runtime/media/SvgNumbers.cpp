@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace {
 
@@ -164,9 +165,9 @@ private:
         const double start = std::atan2(from.y() - center.y(), from.x() - center.x());
         double sweep = std::atan2(to.y() - center.y(), to.x() - center.x()) - start;
         if (clockwise && sweep < 0)
-            sweep += 2 * M_PI;
+            sweep += 2 * std::numbers::pi;
         else if (!clockwise && sweep > 0)
-            sweep -= 2 * M_PI;
+            sweep -= 2 * std::numbers::pi;
 
         // Draws the arc as curves of at most a quarter of the circle, which can't be told from it. A tiny rest beyond a
         // quarter comes from rounding, and needs no curve of its own.

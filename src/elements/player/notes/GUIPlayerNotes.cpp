@@ -28,8 +28,7 @@ constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_T
 // the same ids.
 QString draftOf(const QString& sDataID, qint64 nPlayerID)
 {
-    const Data_club& club = *DataStorage::dataClub();
-    return u"note %1 %2 %3 %4"_s.arg(club.club_db).arg(club.club_id).arg(sDataID).arg(nPlayerID);
+    return Drafts::keyFor(*DataStorage::dataClub(), u"note %1 %2"_s.arg(sDataID).arg(nPlayerID));
 }
 
 } // namespace

@@ -5,6 +5,8 @@
 #include "core/ui/text/StyleGUIText.h"
 #include "core/util/UtilsColor.h"
 
+#include <numbers>
+
 class StyleGUICircleBadge : public Object {
 public:
     quint32 nTextSize = StyleGUIText::STD;
@@ -12,7 +14,7 @@ public:
     // The angle in degrees by which the whole badge is turned.
     double nTextRotation = 0;
     ColorGradientDescriptor colorGradDescrBG = {
-        {UtilsColor::COLOR_OFFER_RED1, UtilsColor::COLOR_OFFER_RED2}, {1, 1}, {0, 255}, M_PI / 2};
+        {UtilsColor::COLOR_OFFER_RED1, UtilsColor::COLOR_OFFER_RED2}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 };
 
 // A disc with a text in its middle. Its box is square.

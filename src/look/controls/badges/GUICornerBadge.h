@@ -6,6 +6,8 @@
 #include "core/ui/text/StyleGUIText.h"
 #include "core/util/UtilsColor.h"
 
+#include <numbers>
+
 class GUIText;
 class Pen;
 class Shape;
@@ -15,7 +17,7 @@ public:
     quint32 nTextSize = StyleGUIText::STD;
     // The gradient from the badge's corner inwards.
     ColorGradientDescriptor colorGradDescrBG = {
-        {UtilsColor::COLOR_OFFER_RED1, UtilsColor::COLOR_OFFER_RED2}, {1, 1}, {0, 255}, 3 * M_PI / 4};
+        {UtilsColor::COLOR_OFFER_RED1, UtilsColor::COLOR_OFFER_RED2}, {1, 1}, {0, 255}, 3 * std::numbers::pi / 4};
     LineStyleDescriptor lineStyleDescrEdge = {1, 0xFFFFFF, 0.7};
     // Whether the badge casts a shadow, which is drawn only while the player has filters on.
     bool bDrawShadowEffect = true;

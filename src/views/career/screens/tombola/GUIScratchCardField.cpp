@@ -20,6 +20,7 @@
 #include "runtime/time/Tween.h"
 
 #include <cmath>
+#include <numbers>
 
 namespace {
 
@@ -170,7 +171,7 @@ void GUIScratchCardField::throwSpark(const QPointF& from)
 {
     constexpr double FlightTime = 0.7, FirstScale = 0.3;
     const auto between = [](double nMin, double nMax) { return MathUtils::random(nMin, nMax); };
-    const double nAngle = between(0, 2 * M_PI), nDistance = between(20, 50);
+    const double nAngle = between(0, 2 * std::numbers::pi), nDistance = between(20, 50);
     const Ref<Shape> spark = ShapePool::getShape(this);
     Pen(spark).drawCircle(0, 0, between(2, 4), SPARK_COLORS.at(std::size_t(between(0, SPARK_COLORS.size()))));
     spark->x(from.x());

@@ -105,8 +105,7 @@ void GUILeagueNews::getData(const LeagueId& league)
     // The server publishes each release in the club's own league, so the player cannot write in others.
     _bCanWrite = league == LeagueId::own();
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    const Data_club& club = *DataStorage::dataClub();
-    _sDraft = u"press_release "_s + club.club_db + u' ' + QString::number(club.club_id);
+    _sDraft = Drafts::keyFor(*DataStorage::dataClub(), u"press_release"_s);
     // The player may have sent the draft and left before the answer came. An answer from the request cache would not
     // tell whether it was published.
     const bool bHasDraft = _bCanWrite && !Drafts::read(_sDraft).isNone();

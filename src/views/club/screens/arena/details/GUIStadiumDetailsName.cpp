@@ -29,11 +29,8 @@ namespace {
 
 constexpr double Margin = 12, Gap = 6, FieldHeight = 28;
 
-// Returns the key of the draft that keeps a new name until it is saved. Each of the player's clubs has its own.
-QString draftOf(const Data_club& club)
-{
-    return u"stadium name "_s + club.club_db + u' ' + QString::number(club.club_id);
-}
+// Returns the key of the draft that keeps a new name until it is saved.
+QString draftOf(const Data_club& club) { return Drafts::keyFor(club, u"stadium name"_s); }
 
 } // namespace
 
