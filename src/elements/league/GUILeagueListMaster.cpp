@@ -12,6 +12,7 @@
 #include "game/records/DataLeague.h"
 #include "game/rules/LeagueStructure.h"
 #include "look/controls/GUIMultiList.h"
+#include "look/controls/WhiteHead.h"
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Side = 6, HeaderHeight = 26;
@@ -61,10 +62,7 @@ void GUILeagueListMaster::onOutdated()
 void GUILeagueListMaster::buildColumns()
 {
     const auto head = [](const Literal& sLocaId, const Literal& sAlign) {
-        ColumnParams params;
-        params.sLocaId = sLocaId;
-        params.nColor = UtilsColor::COLOR_WHITE;
-        params.sAlign = sAlign;
+        ColumnParams params = whiteHead(sLocaId, sAlign);
         params.bSortable = false;
         return params;
     };

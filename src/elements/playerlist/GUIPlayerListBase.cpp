@@ -7,7 +7,6 @@
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIDataGridCell_Player.h"
@@ -15,6 +14,7 @@
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsFormation.h"
 #include "look/controls/GUIMultiList.h"
+#include "look/controls/WhiteHead.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/input/Finger.h"
 
@@ -62,12 +62,8 @@ double GUIPlayerListBase::buildList()
 
 void GUIPlayerListBase::buildLeftColumns()
 {
-    ColumnParams params;
-    params.sLocaId = u"label_player"_s;
-    params.nColor = UtilsColor::COLOR_WHITE;
-    params.sAlign = GUI_Enum_Alignment::LEFT;
     // Footballers are sorted by the numbers on their shirts.
-    params.nSortType = SortType::AsNumber;
+    ColumnParams params = whiteHead(u"label_player"_s, GUI_Enum_Alignment::LEFT, SortType::AsNumber);
     _multiList->addLeftSectionColumn(u"player"_s, 0.85, playerCell(), params);
     params.sLocaId = u"label_base_short"_s;
     params.sTooltipKey = sLocaStrength();

@@ -9,6 +9,7 @@
 #include "game/rules/PlayerCards.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsPlayer.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
 #include "look/controls/datagrid/GreyRows.h"
 
@@ -140,14 +141,9 @@ const std::vector<PlayerListColumn>& PlayerListColumn::all()
 
 ColumnParams PlayerListColumn::params(bool bNarrowRows) const
 {
-    ColumnParams params;
-    if (bImage)
-        params.sImage = sHead;
-    else
-        params.sLocaId = sHead;
-    params.nColor = White;
+    ColumnParams params = whiteHead({});
+    (bImage ? params.sImage : params.sLocaId) = sHead;
     params.sTooltipKey = sTooltipKey;
-    params.sAlign = GUI_Enum_Alignment::CENTER;
     // All columns of bold text hold figures.
     params.nSortType =
         classCell == ClassCell(classOf<GUIDataGridCell_TextBold>()) ? SortType::AsNumber : SortType::ByCell;

@@ -2,9 +2,9 @@
 
 #include "core/util/GLocale.h"
 #include "core/util/MathUtils.h"
-#include "core/util/UtilsColor.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/UtilsPlayer.h"
+#include "look/controls/WhiteHead.h"
 
 namespace {
 
@@ -63,12 +63,4 @@ const std::vector<YouthAttribute>& YouthAttribute::all()
     return attributes;
 }
 
-ColumnParams YouthAttribute::head() const
-{
-    ColumnParams params;
-    params.sLocaId = sLocaId;
-    params.nColor = UtilsColor::COLOR_WHITE;
-    params.sAlign = GUI_Enum_Alignment::CENTER;
-    params.nSortType = nSortType;
-    return params;
-}
+ColumnParams YouthAttribute::head() const { return whiteHead(sLocaId, GUI_Enum_Alignment::CENTER, nSortType); }

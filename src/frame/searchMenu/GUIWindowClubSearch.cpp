@@ -15,6 +15,7 @@
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
@@ -106,17 +107,15 @@ void GUIWindowClubSearch::buildTable()
     GUIDataGrid& grid = *_table->dataGrid();
     const auto add = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sHead,
                          const QString& sAlign = GUI_Enum_Alignment::CENTER, SortType sort = SortType::AsNumber) {
-        grid.addColumn(sName, nWidth, cell,
-                       {.sLocaId = sHead, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign, .nSortType = sort});
+        grid.addColumn(sName, nWidth, cell, whiteHead(sHead, sAlign, sort));
     };
     const QString sLeft = GUI_Enum_Alignment::LEFT;
     add(u"top"_s, 0.06, classOf<GUIDataGridCell_Image>(), u"unique_top"_s, GUI_Enum_Alignment::CENTER,
         SortType::AsText);
     add(u"manager"_s, 0.245, classOf<GUIDataGridCell_IconHtmlText>(), u"label_manager"_s, sLeft, SortType::AsText);
-    grid.addColumn(u"level"_s, 0.05, classOf<GUIDataGridCell_Number>(),
-                   {.sImage = u"icons/header_level.swf"_s,
-                    .nColor = UtilsColor::COLOR_WHITE,
-                    .sAlign = GUI_Enum_Alignment::CENTER});
+    ColumnParams level = whiteHead({});
+    level.sImage = u"icons/header_level.swf"_s;
+    grid.addColumn(u"level"_s, 0.05, classOf<GUIDataGridCell_Number>(), level);
     add(u"club"_s, 0.245, classOf<GUIDataGridCell_HtmlText>(), u"label_club"_s, sLeft, SortType::AsText);
     add(u"best11"_s, 0.1, classOf<GUIDataGridCell_IconText>(), u"label_best11"_s);
     add(u"league"_s, 0.15, classOf<GUIDataGridCell_Text>(), u"label_league"_s);

@@ -7,6 +7,7 @@
 #include "game/gateway/ShopGateway.h"
 #include "game/records/DataShop.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/WhiteHead.h"
 
 namespace {
 
@@ -64,17 +65,14 @@ void GUIWindowPurchaseHistory::buildTable()
         h - VisibleRows * style.nCellHeight - style.nHeaderHeight - style.nRowOffset - EdgeLines;
     _table->setSize(Width, h);
     _table->move((getContainerWidth() - Width) / 2, Margin);
-    const auto add = [&](const QString& sName, const QString& sLocaId, double nWidth) {
-        _table->dataGrid()->addColumn(
-            sName, nWidth, classOf<GUIDataGridCell_Text>(),
-            {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
-    };
-    add(u"date"_s, u"label_date_order"_s, Sixth + More);
-    add(u"paymentMethod"_s, u"label_paymentmethod"_s, Sixth + More);
-    add(u"booking"_s, u"label_booking"_s, Sixth);
-    add(u"provider"_s, u"label_provider"_s, Sixth);
-    add(u"amount"_s, u"label_amount"_s, Sixth - More);
-    add(u"price"_s, u"label_price"_s, Sixth - More);
+    GUIDataGrid& grid = *_table->dataGrid();
+    grid.addColumn(u"date"_s, Sixth + More, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_date_order"_s));
+    grid.addColumn(u"paymentMethod"_s, Sixth + More, classOf<GUIDataGridCell_Text>(),
+                   whiteHead(u"label_paymentmethod"_s));
+    grid.addColumn(u"booking"_s, Sixth, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_booking"_s));
+    grid.addColumn(u"provider"_s, Sixth, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_provider"_s));
+    grid.addColumn(u"amount"_s, Sixth - More, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_amount"_s));
+    grid.addColumn(u"price"_s, Sixth - More, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_price"_s));
     fillUp();
 }
 

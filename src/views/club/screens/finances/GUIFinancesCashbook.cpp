@@ -9,6 +9,7 @@
 #include "game/gateway/FinanceGateway.h"
 #include "game/records/DataFinance.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/WhiteHead.h"
 
 void GUIFinancesCashbook::build()
 {
@@ -24,15 +25,11 @@ void GUIFinancesCashbook::build()
     _table->move(Side, Top);
     GUIDataGrid& grid = *_table->dataGrid();
     grid.addColumn(u"icon"_s, 0.06, classOf<GUIDataGridCell_Image>(), {.sAlign = GUI_Enum_Alignment::CENTER});
-    const auto add = [&](const QString& sName, double nShare, const QString& sLocaId) {
-        grid.addColumn(sName, nShare, classOf<GUIDataGridCell_Text>(),
-                       {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
-    };
-    add(u"date"_s, 0.12, u"label_date"_s);
-    add(u"time"_s, 0.12, u"label_time"_s);
-    add(u"article"_s, 0.4, u"label_position_balance"_s);
-    add(u"income"_s, 0.15, u"label_income"_s);
-    add(u"expanse"_s, 0.15, u"label_expenses"_s);
+    grid.addColumn(u"date"_s, 0.12, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_date"_s));
+    grid.addColumn(u"time"_s, 0.12, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_time"_s));
+    grid.addColumn(u"article"_s, 0.4, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_position_balance"_s));
+    grid.addColumn(u"income"_s, 0.15, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_income"_s));
+    grid.addColumn(u"expanse"_s, 0.15, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_expenses"_s));
     _newMoney.listen({this, &GUIFinancesCashbook::load});
     load();
 }

@@ -12,6 +12,7 @@
 #include "game/rules/Quests.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/MakeButton.h"
+#include "look/controls/WhiteHead.h"
 #include "runtime/display/Shape.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
@@ -80,15 +81,11 @@ void GUIFinancesPrices::buildHistory(double x, double y)
     style.nCellHeight = std::floor((h - Header) / NUM_MATCHES);
     _history->setSize(_width - x - 2, h);
     _history->move(x, y);
-    const auto add = [&](const QString& sName, double nShare, const QString& sLocaId) {
-        _history->dataGrid()->addColumn(
-            sName, nShare, classOf<GUIDataGridCell_Text>(),
-            {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
-    };
-    add(u"date"_s, 0.23, u"label_date"_s);
-    add(u"visitors"_s, 0.31, u"label_visitors"_s);
-    add(u"fee"_s, 0.2, u"label_ticket_fee"_s);
-    add(u"income"_s, 0.26, u"label_income"_s);
+    GUIDataGrid& grid = *_history->dataGrid();
+    grid.addColumn(u"date"_s, 0.23, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_date"_s));
+    grid.addColumn(u"visitors"_s, 0.31, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_visitors"_s));
+    grid.addColumn(u"fee"_s, 0.2, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_ticket_fee"_s));
+    grid.addColumn(u"income"_s, 0.26, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_income"_s));
 }
 
 void GUIFinancesPrices::onKind()

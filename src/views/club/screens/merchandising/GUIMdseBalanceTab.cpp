@@ -9,6 +9,7 @@
 #include "game/rules/ServerDay.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/WhiteHead.h"
 #include "views/club/screens/merchandising/GUIMdseContextPanel.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 #include "views/club/screens/merchandising/MdseFigures.h"
@@ -37,16 +38,12 @@ void GUIMdseBalanceTab::build()
     style.nCellHeight = RowHeight;
     _table->setSize(_width, _height - Header - Gap);
     _table->move(0, Header + Gap);
-    const auto add = [&](const QString& sName, const QString& sLocaId) {
-        _table->dataGrid()->addColumn(
-            sName, 0.2, classOf<GUIDataGridCell_Text>(),
-            {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
-    };
-    add(u"date"_s, u"label_date"_s);
-    add(u"produced"_s, u"label_mdse_produced"_s);
-    add(u"sold"_s, u"label_mdse_sold"_s);
-    add(u"revenue"_s, u"label_mdse_revenue"_s);
-    add(u"profit"_s, u"label_mdse_profit"_s);
+    GUIDataGrid& grid = *_table->dataGrid();
+    grid.addColumn(u"date"_s, 0.2, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_date"_s));
+    grid.addColumn(u"produced"_s, 0.2, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_mdse_produced"_s));
+    grid.addColumn(u"sold"_s, 0.2, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_mdse_sold"_s));
+    grid.addColumn(u"revenue"_s, 0.2, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_mdse_revenue"_s));
+    grid.addColumn(u"profit"_s, 0.2, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_mdse_profit"_s));
     _read.panel(_table);
 }
 

@@ -8,6 +8,7 @@
 #include "game/records/DataLeague.h"
 #include "game/rules/Ownership.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/WhiteHead.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 #include "views/games/screens/masters/MastersTable.h"
 
@@ -21,8 +22,8 @@ void GUIMastersAttendeeTab::build()
     table->move(Margin, TitleHeight);
     _list = table->dataGrid();
     _list->addColumn(u"club"_s, 0.7, classOf<GUIDataGridCell_TextBold>(),
-                     mastersColumn(u"label_club"_s, GUI_Enum_Alignment::LEFT));
-    _list->addColumn(u"group"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), mastersColumn(u"label_prelim_group"_s));
+                     whiteHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
+    _list->addColumn(u"group"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), whiteHead(u"label_prelim_group"_s));
     visitClubOnTap(_list);
 }
 

@@ -10,6 +10,7 @@
 #include "game/records/DataLeague.h"
 #include "game/rules/Ownership.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/WhiteHead.h"
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 #include "views/games/screens/masters/MastersTable.h"
 
@@ -21,11 +22,11 @@ void GUIMastersPrelimTab::build()
     addList(table, Height);
     _table = table->dataGrid();
     _table->addColumn(u"position"_s, 0.25, classOf<GUIDataGridCell_LeaguePosition>(),
-                      mastersColumn(u"label_position"_s, GUI_Enum_Alignment::LEFT));
+                      whiteHead(u"label_position"_s, GUI_Enum_Alignment::LEFT));
     _table->addColumn(u"club"_s, 0.41, classOf<GUIDataGridCell_TextBold>(),
-                      mastersColumn(u"label_club"_s, GUI_Enum_Alignment::LEFT));
-    _table->addColumn(u"goals"_s, 0.19, classOf<GUIDataGridCell_TextBold>(), mastersColumn(u"label_goals"_s));
-    _table->addColumn(u"points"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), mastersColumn(u"label_points"_s));
+                      whiteHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
+    _table->addColumn(u"goals"_s, 0.19, classOf<GUIDataGridCell_TextBold>(), whiteHead(u"label_goals"_s));
+    _table->addColumn(u"points"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), whiteHead(u"label_points"_s));
     visitClubOnTap(_table);
 }
 

@@ -25,11 +25,6 @@ void visitClubOnTap(GUIDataGrid* list)
     list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list, visit});
 }
 
-ColumnParams mastersColumn(const QString& sLocaId, const QString& sAlign)
-{
-    return {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign};
-}
-
 Value mastersCell(const QString& sText, bool bOwn)
 {
     return CellText{.sText = sText,

@@ -8,7 +8,5 @@ class GUIDatagridContainer;
 Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent);
 // Lets a tap on a row visit the club, which is the row's "data".
 void visitClubOnTap(GUIDataGrid* list);
-// Returns the params of a column with this title.
-ColumnParams mastersColumn(const QString& sLocaId, const QString& sAlign = GUI_Enum_Alignment::CENTER);
 // Returns a cell with the text, which is blue for the own club.
 Value mastersCell(const QString& sText, bool bOwn);

@@ -23,6 +23,7 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
+#include "look/controls/WhiteHead.h"
 #include "views/games/screens/schedule/GUIContextMatchFilter.h"
 #include "views/games/screens/schedule/ScheduleRow.h"
 
@@ -94,15 +95,11 @@ void GUIScheduleList::buildGrid()
     frame->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - 2 * Edge);
     frame->move(Edge, Edge);
     _grid = as<GUI_KQ_DataGridPageableSimple>(frame->dataGrid());
-    const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId) {
-        _grid->addColumn(sName, nWidth, cell,
-                         {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
-    };
-    column(u"date"_s, 0.12, classOf<GUIDataGridCell_Text>(), u"label_date"_s);
-    column(u"icon"_s, 0.18, classOf<GUIDataGridCell_Image>(), u"label_matchtype"_s);
-    column(u"opponent"_s, 0.37, classOf<GUIDataGridCell_Text>(), u"label_opponent"_s);
-    column(u"result"_s, 0.18, classOf<GUIDataGridCell_IconText>(), u"label_result"_s);
-    column(u"flag"_s, 0.15, classOf<GUIDataGridCell_Image>(), u"label_location"_s);
+    _grid->addColumn(u"date"_s, 0.12, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_date"_s));
+    _grid->addColumn(u"icon"_s, 0.18, classOf<GUIDataGridCell_Image>(), whiteHead(u"label_matchtype"_s));
+    _grid->addColumn(u"opponent"_s, 0.37, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_opponent"_s));
+    _grid->addColumn(u"result"_s, 0.18, classOf<GUIDataGridCell_IconText>(), whiteHead(u"label_result"_s));
+    _grid->addColumn(u"flag"_s, 0.15, classOf<GUIDataGridCell_Image>(), whiteHead(u"label_location"_s));
     _grid->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScheduleList::onRow});
     // The latest match stands first, so the previous page has later matches.
     _grid->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIScheduleList::onLater});

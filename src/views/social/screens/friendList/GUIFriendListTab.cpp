@@ -11,6 +11,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/rules/UtilsLoca.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "views/social/screens/friendList/GUIContextFriendList.h"
 
@@ -30,12 +31,8 @@ void GUIFriendListTab::build()
     const bool bIsDated = _kind != Contacts::Friends;
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId,
                             SortType nSortType = SortType::ByCell) {
-        ColumnParams params;
-        params.sLocaId = sLocaId;
-        params.nColor = UtilsColor::COLOR_WHITE;
-        params.sAlign = GUI_Enum_Alignment::CENTER;
+        ColumnParams params = whiteHead(sLocaId, GUI_Enum_Alignment::CENTER, nSortType);
         params.bSortable = sName != u"options";
-        params.nSortType = nSortType;
         dataGrid()->addColumn(sName, nWidth, cell, params);
     };
     column(u"manager"_s, bIsDated ? 0.26 : 0.3, classOf<GUIDataGridCell_FriendListManager>(), u"label_manager"_s);

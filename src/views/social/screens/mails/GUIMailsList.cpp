@@ -15,6 +15,7 @@
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "views/social/screens/mails/MailFolder.h"
 
@@ -32,11 +33,7 @@ void GUIMailsList::build()
     _grid = as<GUI_KQ_DataGridPageable>(frame->dataGrid());
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sLocaId,
                             SortType nSortType) {
-        ColumnParams params;
-        params.sLocaId = sLocaId;
-        params.nColor = UtilsColor::COLOR_WHITE;
-        params.nSortType = nSortType;
-        _grid->addColumn(sName, nWidth, cell, params);
+        _grid->addColumn(sName, nWidth, cell, whiteHead(sLocaId, {}, nSortType));
     };
     column(u"date"_s, 0.28, classOf<GUIDataGridCell_Checkbox>(), u"label_date"_s, SortType::AsNumber);
     column(u"other"_s, 0.32, classOf<GUIDataGridCell_Text>(), _folder.sLocaOther, SortType::AsText);

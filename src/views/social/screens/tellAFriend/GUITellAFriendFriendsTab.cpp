@@ -11,6 +11,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/WhiteHead.h"
 #include "views/social/screens/tellAFriend/TafCells.h"
 
 void GUITellAFriendFriendsTab::build()
@@ -18,19 +19,15 @@ void GUITellAFriendFriendsTab::build()
     constexpr double WaitingHeight = 130, Gap = 16;
     _joined = buildList(0, _height - WaitingHeight - Gap, {});
     _waiting = buildList(_height - WaitingHeight, WaitingHeight, u"label_taf_friend_unregistered"_s);
-    const auto column = [](GUIDatagridContainer& list, const QString& sName, double nWidth, const ClassCell& cell,
-                           const QString& sLocaId, const QString& sAlign) {
-        list.dataGrid()->addColumn(sName, nWidth, cell,
-                                   {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign});
-    };
-    const QString sLeft = GUI_Enum_Alignment::LEFT, sCenter = GUI_Enum_Alignment::CENTER;
-    column(*_joined, u"manager"_s, 0.45, classOf<GUIDataGridCell_TafManager>(), u"label_manager"_s, sLeft);
-    column(*_joined, u"level"_s, 0.1, classOf<GUIDataGridCell_Text>(), u"label_level_short"_s, sCenter);
-    column(*_joined, u"name"_s, 0.2, classOf<GUIDataGridCell_Text>(), u"label_name"_s, sCenter);
-    column(*_joined, u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), u"label_bonuses"_s, sCenter);
-    column(*_waiting, u"name"_s, 0.45, classOf<GUIDataGridCell_TextDoubleLine>(), {}, sLeft);
-    column(*_waiting, u"date"_s, 0.3, classOf<GUIDataGridCell_IconText>(), {}, sCenter);
-    column(*_waiting, u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), {}, sCenter);
+    GUIDataGrid &joined = *_joined->dataGrid(), &waiting = *_waiting->dataGrid();
+    joined.addColumn(u"manager"_s, 0.45, classOf<GUIDataGridCell_TafManager>(),
+                     whiteHead(u"label_manager"_s, GUI_Enum_Alignment::LEFT));
+    joined.addColumn(u"level"_s, 0.1, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_level_short"_s));
+    joined.addColumn(u"name"_s, 0.2, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_name"_s));
+    joined.addColumn(u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), whiteHead(u"label_bonuses"_s));
+    waiting.addColumn(u"name"_s, 0.45, classOf<GUIDataGridCell_TextDoubleLine>(), {.sAlign = GUI_Enum_Alignment::LEFT});
+    waiting.addColumn(u"date"_s, 0.3, classOf<GUIDataGridCell_IconText>(), {.sAlign = GUI_Enum_Alignment::CENTER});
+    waiting.addColumn(u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), {.sAlign = GUI_Enum_Alignment::CENTER});
     _joinedRead.panel(_joined);
     _waitingRead.panel(_waiting);
     _bus.addEventListener(GUIDataGridCell_TafRewards::TELL_A_FRIEND_DELETE,

@@ -22,6 +22,7 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/MakeButton.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/team/screens/transfers/GUITransferBidWindow.h"
@@ -243,12 +244,10 @@ void GUITransferPlayerBidder::build()
     style.nCellHeight = (h - style.nHeaderHeight) / Rows;
     _bidders->setSize(w, h);
     _bidders->move(Margin, y, Rounded);
-    _bidders->addColumn(
-        u"bidder"_s, 0.5, classOf<GUIDataGridCell_IconText>(),
-        {.sLocaId = u"label_bidder"_s, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::LEFT});
-    _bidders->addColumn(
-        u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
-        {.sLocaId = u"label_bids"_s, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::LEFT});
+    _bidders->addColumn(u"bidder"_s, 0.5, classOf<GUIDataGridCell_IconText>(),
+                        whiteHead(u"label_bidder"_s, GUI_Enum_Alignment::LEFT));
+    _bidders->addColumn(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
+                        whiteHead(u"label_bids"_s, GUI_Enum_Alignment::LEFT));
     _bidders->addColumn(u"link"_s, 0.1, classOf<GUIDataGridCell_ContextButton>());
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onAuctionChanged});
 }

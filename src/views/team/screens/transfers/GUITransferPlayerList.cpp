@@ -13,6 +13,7 @@
 #include "game/records/DataTransfer.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridPageableOverlay.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
 #include "views/team/screens/transfers/TransferMarket.h"
@@ -102,12 +103,9 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
 
 static ColumnParams paramsOf(const QString& sHead = {}, const QString& sTooltipKey = {}, bool bHeadIsPicture = false)
 {
-    ColumnParams params;
+    ColumnParams params = whiteHead({}, GUI_Enum_Alignment::CENTER, SortType::AsNumber);
     (bHeadIsPicture ? params.sImage : params.sLocaId) = sHead;
     params.sTooltipKey = sTooltipKey;
-    params.nColor = UtilsColor::COLOR_WHITE;
-    params.sAlign = GUI_Enum_Alignment::CENTER;
-    params.nSortType = SortType::AsNumber;
     return params;
 }
 

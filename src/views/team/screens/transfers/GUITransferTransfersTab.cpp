@@ -10,6 +10,7 @@
 #include "game/records/DataTransfer.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
+#include "look/controls/WhiteHead.h"
 #include "views/team/screens/transfers/GUITransferCells.h"
 
 static constexpr double RowHeight = 30;
@@ -26,12 +27,7 @@ void GUITransferTransfersTab::build()
     GUIDatagridContainer::build();
     const auto column = [&](const QString& sName, double nWidth, const ClassCell& classCell, const QString& sLocaId,
                             SortType nSortType) {
-        ColumnParams params;
-        params.sLocaId = sLocaId;
-        params.nColor = UtilsColor::COLOR_WHITE;
-        params.sAlign = GUI_Enum_Alignment::CENTER;
-        params.nSortType = nSortType;
-        dataGrid()->addColumn(sName, nWidth, classCell, params);
+        dataGrid()->addColumn(sName, nWidth, classCell, whiteHead(sLocaId, GUI_Enum_Alignment::CENTER, nSortType));
     };
     column(u"date"_s, 0.225, classOf<GUIDataGridCell_TransferDate>(), u"label_date"_s, SortType::AsNumber);
     column(u"name"_s, 0.275, classOf<GUIDataGridCell_TextBold>(), u"label_name"_s, SortType::AsText);

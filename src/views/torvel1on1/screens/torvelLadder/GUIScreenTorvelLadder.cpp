@@ -22,6 +22,7 @@
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/MakeButton.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "runtime/input/Pointer.h"
@@ -150,20 +151,16 @@ void GUIScreenTorvelLadder::buildOwn()
 
 void GUIScreenTorvelLadder::addColumns(GUIDataGrid& grid, bool bOwn) const
 {
-    const auto add = [&](const QString& sName, double nWidth, const ClassCell& cell, const QString& sHead) {
-        grid.addColumn(sName, nWidth, cell,
-                       {.sLocaId = sHead, .nColor = UtilsColor::COLOR_WHITE, .sAlign = GUI_Enum_Alignment::CENTER});
-    };
-    add(u"position"_s, 0.098, classOf<GUIDataGridCell_1on1LadderPosition>(), u"label_position"_s);
-    add(u"club"_s, 0.272, classOf<GUIDataGridCell_FriendListClub>(), u"label_club"_s);
-    add(u"games"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), u"label_matches"_s);
-    add(u"wins"_s, 0.1, classOf<GUIDataGridCell_TextTooltip>(), u"label_wins"_s);
-    add(u"cups"_s, 0.24, classOf<GUIDataGridCell_1on1LadderCups>(), u"label_1on1_cups"_s);
-    add(u"points"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), u"label_points"_s);
+    grid.addColumn(u"position"_s, 0.098, classOf<GUIDataGridCell_1on1LadderPosition>(), whiteHead(u"label_position"_s));
+    grid.addColumn(u"club"_s, 0.272, classOf<GUIDataGridCell_FriendListClub>(), whiteHead(u"label_club"_s));
+    grid.addColumn(u"games"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), whiteHead(u"label_matches"_s));
+    grid.addColumn(u"wins"_s, 0.1, classOf<GUIDataGridCell_TextTooltip>(), whiteHead(u"label_wins"_s));
+    grid.addColumn(u"cups"_s, 0.24, classOf<GUIDataGridCell_1on1LadderCups>(), whiteHead(u"label_1on1_cups"_s));
+    grid.addColumn(u"points"_s, 0.1, classOf<GUIDataGridCell_TextBold>(), whiteHead(u"label_points"_s));
     if (bOwn)
-        add(u"options"_s, 0.09, classOf<GUIDataGridCell_Button>(), u"label_options"_s);
+        grid.addColumn(u"options"_s, 0.09, classOf<GUIDataGridCell_Button>(), whiteHead(u"label_options"_s));
     else
-        add(u"options"_s, 0.09, classOf<GUIDataGridCell_ContextButton>(), u"label_options"_s);
+        grid.addColumn(u"options"_s, 0.09, classOf<GUIDataGridCell_ContextButton>(), whiteHead(u"label_options"_s));
 }
 
 // Reading

@@ -19,6 +19,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISeparatorMultiList.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
+#include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GreyRows.h"
 #include "views/youth/screens/youthSquad/GUIYouthSquadObserveSlotOverlay.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
@@ -59,16 +60,6 @@ Value rightRow(const Data_youthplayer* player)
     return row;
 }
 
-ColumnParams headOf(const Literal& sLocaId, const QString& sAlign)
-{
-    ColumnParams params;
-    params.sLocaId = sLocaId;
-    params.nColor = UtilsColor::COLOR_WHITE;
-    params.sAlign = sAlign;
-    params.nSortType = SortType::AsNumber;
-    return params;
-}
-
 struct PlayerColumn {
     QString sName;
     double nWidth;
@@ -79,10 +70,10 @@ struct PlayerColumn {
 // Returns the columns at the left, which are the same in the head and in both sections.
 std::vector<PlayerColumn> playerColumns()
 {
-    return {
-        {u"player"_s, 0.85, classOf<GUIDataGridCell_YouthPlayer>(), headOf(u"label_player", GUI_Enum_Alignment::LEFT)},
-        {u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
-         headOf(u"label_base_short", GUI_Enum_Alignment::CENTER)}};
+    return {{u"player"_s, 0.85, classOf<GUIDataGridCell_YouthPlayer>(),
+             whiteHead(u"label_player"_s, GUI_Enum_Alignment::LEFT, SortType::AsNumber)},
+            {u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
+             whiteHead(u"label_base_short"_s, GUI_Enum_Alignment::CENTER, SortType::AsNumber)}};
 }
 
 } // namespace
