@@ -49,7 +49,7 @@ QString DataEncryption::encrypt(const QString& src, const QString& key, const QS
     const QByteArray hidden =
         randomStart + (_blockSize == aes::BLOCK_SIZE ? aes::encrypt(plain, keyOf(key), randomStart)
                                                      : rijndael::encrypt(plain, keyOf(key), _blockSize, randomStart));
-    // An empty text stays one. Without this it would become none, which the gateway does not take for a text.
+    // The hidden form of an empty text is empty as well, but not null: the gateway would take null for a missing value.
     return hidden.isEmpty() ? u""_s : QString::fromLatin1(hidden.toHex());
 }
 

@@ -24,7 +24,8 @@ void GUIRegisterCardPlayer::leave()
 
 void GUIRegisterCardPlayer::onCardAppliedOnServer(const Value&)
 {
-    // The news in the answer come here right after it.
+    // The server's answer also brings news of the footballer, which setData() gets right after this call. For a moment
+    // news don't end what the tab shows of the played card.
     constexpr double Moment = 0.1;
     _bShowsPlayed = _bIsAnswerComing = true;
     delayedCall(Moment, {this, &GUIRegisterCardPlayer::endAnswer});

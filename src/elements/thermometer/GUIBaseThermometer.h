@@ -27,8 +27,8 @@ public:
 
     // The distance of the labels from the middle of the tube.
     double labelSpace = 14;
-    // Whether the label of the highest value begins below the middle of its bulb. It then ends behind the tube, and not
-    // with it.
+    // Whether the label of the highest value begins below the middle of the right bulb. Then it reaches beyond the
+    // thermometer, and the owner has to leave room for it there. Otherwise it ends where the thermometer ends.
     bool bMaxBelowBulb = false;
 
     // The sign behind the numbers, or before them if it is aligned to the left. Money shows its currency instead.

@@ -9,6 +9,7 @@ struct TaskPictureLook {
     LabelLook text;
     QPointF offset;
 
-    // Returns the look of an item of UtilsTutorial::getLabel(), which count from 0. A sentence has several lines.
+    // Returns the look of the text that stands at the index nItem of UtilsTutorial::getLabel(). A sentence is wrapped,
+    // since it is too long for one line.
     static TaskPictureLook of(int nQuestId, int nTaskId, int nItem, bool bIsSentence);
 };

@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The way to the search for clubs and to the help: two buttons at the edge of the stage. The tapped one is lit until
-// its window closes. If the same one is tapped next, it stays as it is.
+// The way to the search for clubs and to the help: two buttons at the edge of the stage. The light shows that the
+// player has changed to the other button, until he closes its window: whoever taps the same one again sees no light.
 class GUISearchHelpMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -6,8 +6,9 @@ class ElementMouseEvent;
 class FormationEditor;
 class GUIListButton;
 
-// Lists the presets, and the line-ups of the last matches. A tap on a row shows its line-up on the pitch, and sends
-// CHANGE_EVENT. The button that has opened the bubble keeps what the player sees there.
+// Lists the presets, and the line-ups of the last matches. A tap on a row shows its line-up on the pitch as a preview,
+// and sends CHANGE_EVENT. The player takes it over by a second tap on the button that has opened this bubble. If he
+// closes the bubble otherwise, he gets his own line-up back.
 class GUIContextFormationLoad : public GUIContextContainer {
 public:
     GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
