@@ -9,8 +9,7 @@ WaitCommand::WaitCommand(double nSeconds)
 void WaitCommand::execute()
 {
     constexpr int Once = 1;
-    constexpr bool CutToWholeTicks = true;
-    FrameTimer::getInstance()->addCallback({this, &WaitCommand::onTimer}, _nDelay, Once, CutToWholeTicks);
+    FrameTimer::getInstance()->addCallback({this, &WaitCommand::onTimer}, _nDelay, Once, FrameTimer::CutToTicks);
 }
 
 void WaitCommand::onTimer()

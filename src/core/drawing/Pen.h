@@ -29,7 +29,8 @@ public:
     void clear();
 
     // Sets the line for all shapes that follow. By default they have no line; a thickness of 0 gives the thinnest one.
-    // bPixelHinting keeps straight lines sharp.
+    // PixelHinting keeps straight lines sharp at any scale.
+    static constexpr bool PixelHinting = true;
     void lineStyle(double nThickness = Graphics::NoLine, Rgb nColor = 0, double nAlpha = 1,
                    LineCaps caps = LineCaps::Round, LineJoints joints = LineJoints::Round, bool bPixelHinting = false);
     void lineStyle(const LineStyleDescriptor& line, LineCaps caps = LineCaps::Round,
@@ -67,8 +68,9 @@ public:
     // The game's own figures, drawn in PenShapes.cpp. Angles are in degrees. x and y are the centre of triangles,
     // arrows, polygons, stars and arcs, and else the upper left corner.
 
-    // Draws a line that looks engraved: dark beside light. bVertical says which way it goes. alphaInner is the alpha in
-    // the middle of the line, alphaOuter that of its ends.
+    // Draws a line that looks engraved: dark beside light. It is Vertical, or goes from left to right. alphaInner is
+    // the alpha in the middle of the line, alphaOuter that of its ends.
+    static constexpr bool Vertical = true;
     void drawEmbossLine(double x1, double y1, double x2, double y2, bool bVertical, double nThickness = 1,
                         double alphaInner = 0.25, double alphaOuter = 0.25, Rgb colorUpper = 0x000000,
                         Rgb colorLower = 0xFFFFFF);

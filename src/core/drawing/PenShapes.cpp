@@ -8,7 +8,6 @@
 namespace {
 
 constexpr double HalfTurn = std::numbers::pi, QuarterTurn = HalfTurn / 2;
-constexpr bool PixelHinting = true;
 
 // Returns the point of a circle at this angle, clockwise from the right.
 QPointF pointAt(double x, double y, double nRadius, double nDegrees)

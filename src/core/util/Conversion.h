@@ -36,6 +36,7 @@ struct Conversion {
     // Dates, times and durations, defined in ConversionTime.cpp.
 
     // Writes the date. Without the year it ends in a point whatever the format: "24.12." or "12-24.".
+    static constexpr bool WithYear = true;
     static QString stampToDateString(qint64 nStamp, bool bShowYear = true, bool forceUTC0 = false);
     static QString stampToTimeString(qint64 nStamp, bool forceUTC0 = false);
     static QString stampToDateTimeString(qint64 nStamp, bool forceUTC0 = false);

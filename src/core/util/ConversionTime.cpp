@@ -59,12 +59,12 @@ QString Conversion::stampToTimeString(qint64 nStamp, bool forceUTC0)
 
 QString Conversion::stampToDateTimeString(qint64 nStamp, bool forceUTC0)
 {
-    return stampToDateString(nStamp, true, forceUTC0) + u' ' + stampToTimeString(nStamp, forceUTC0);
+    return stampToDateString(nStamp, WithYear, forceUTC0) + u' ' + stampToTimeString(nStamp, forceUTC0);
 }
 
 QString Conversion::stampToDateTimeStringSpaced(qint64 nStamp, bool forceUTC0)
 {
-    return stampToDateString(nStamp, true, forceUTC0) + u"  "_s + stampToTimeString(nStamp, forceUTC0);
+    return stampToDateString(nStamp, WithYear, forceUTC0) + u"  "_s + stampToTimeString(nStamp, forceUTC0);
 }
 
 QString Conversion::stampTo_HOUR(double nStamp, bool bAddLeadingZero, bool forceUTC0)

@@ -47,11 +47,10 @@ void GUICardMaskWindowTraining::buildContent()
 void GUICardMaskWindowTraining::onMinute()
 {
     const QDate date = GUITrainingUtils::date();
-    constexpr bool ForceUpdate = true;
     if (date == _date)
         return;
     _date = date;
-    DataStorageTraining::getInstance()->requestData(ForceUpdate);
+    DataStorageTraining::getInstance()->requestData(DataStorageTraining::ForceUpdate);
 }
 
 QString GUICardMaskWindowTraining::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::TRAINING; }

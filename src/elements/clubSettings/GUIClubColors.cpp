@@ -50,8 +50,7 @@ void GUIClubColors::onTab()
     constexpr double Above = 12;
     picker = makeColorPage(_tabs->getTabContent(nIndex),
                            {0, Above, _tabs->getContainerWidth(), _tabs->getContainerHeight() - Above});
-    constexpr bool Silent = true;
-    picker->setColor(Rgb(colorColumn(nIndex)), Silent);
+    picker->setColor(Rgb(colorColumn(nIndex)), GUIColorPicker::Silent);
     picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubColors::onColor});
 }
 

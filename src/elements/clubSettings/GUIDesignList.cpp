@@ -17,7 +17,6 @@ Ref<GUITrikotPatternTile> GUIDesignList::addDesign(const QString& sPicture, cons
 
 void GUIDesignList::selectDesign(const Data* row, bool bScrolls)
 {
-    constexpr bool Silent = true;
     for (int i = 0; i < getNumOfTiles(); ++i) {
         if (row && as<GUITrikotPatternTile>(getTileAt(i))->data() == row) {
             selectTile(i, Silent);

@@ -23,8 +23,6 @@ namespace {
 
 constexpr int TabHeight = 32;
 constexpr double PageTop = 12;
-// The colour pickers don't tell of colours that the designer sets.
-constexpr bool Silent = true;
 
 // Returns where the picture of a design lies; empty if the game has none. Two paths of the gateway mean the same design
 // if their pictures are the same, since the gateway writes them with or without ".swf".
@@ -153,7 +151,7 @@ void GUIShirtDesigner::onPage()
         return;
     const Shirt shirt = designedShirt();
     picker = makeColorPage(_pages->getTabContent(nPage), pageArea());
-    picker->setColor(Rgb(nPage == Color1 ? shirt.nColor1 : shirt.nColor2), Silent);
+    picker->setColor(Rgb(nPage == Color1 ? shirt.nColor1 : shirt.nColor2), GUIColorPicker::Silent);
     picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onColorChange});
 }
 
@@ -272,7 +270,7 @@ void GUIShirtDesigner::showColors()
 {
     const Shirt shirt = designedShirt();
     if (_pickers[0])
-        _pickers[0]->setColor(Rgb(shirt.nColor1), Silent);
+        _pickers[0]->setColor(Rgb(shirt.nColor1), GUIColorPicker::Silent);
     if (_pickers[1])
-        _pickers[1]->setColor(Rgb(shirt.nColor2), Silent);
+        _pickers[1]->setColor(Rgb(shirt.nColor2), GUIColorPicker::Silent);
 }

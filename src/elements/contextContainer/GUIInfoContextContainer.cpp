@@ -33,7 +33,6 @@ void GUIInfoContextContainer::build()
     if (_styleGUIInfoContextContainer->bDrawDropShadow && Settings::FILTER_ON())
         filters({DropShadowFilter{
             .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.3, .blurX = 9, .blurY = 9, .quality = 2}});
-    constexpr bool Animated = true;
     if (bOpens)
         open(!Animated);
 }

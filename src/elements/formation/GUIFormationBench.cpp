@@ -44,10 +44,9 @@ void GUIYouthFormationBench::init()
 void GUIYouthFormationBench::drawRow(Pen& pen, int nRow) const
 {
     constexpr double Seat = 20, SeatThickness = 3, Thickness = 1, Opaque = 1;
-    constexpr bool Vertical = true;
     const QRectF row = this->row(nRow);
     const double x = row.center().x() - Seat / 2, y = row.center().y();
-    pen.drawEmbossLine(x, y, x + Seat, y, !Vertical, SeatThickness, Opaque, Opaque, Dark, Light);
-    pen.drawEmbossLine(1, row.bottom(), row.right() - 1, row.bottom(), !Vertical, Thickness, Opaque, Opaque, Dark,
+    pen.drawEmbossLine(x, y, x + Seat, y, !Pen::Vertical, SeatThickness, Opaque, Opaque, Dark, Light);
+    pen.drawEmbossLine(1, row.bottom(), row.right() - 1, row.bottom(), !Pen::Vertical, Thickness, Opaque, Opaque, Dark,
                        Light);
 }

@@ -57,8 +57,7 @@ void GUIFormationPitch::buildMode(double nWidth)
     _mode->move(0, _txtMode->textHeight() + _layout.nBelowCaption, Rounded);
     for (const Literal& sMode : {Literal(u"number"), Literal(u"strength")})
         _mode->addItem(make<ItemDataLabel>(GLocale::getLang(u"label_"_s + sMode), QString(sMode)));
-    constexpr bool TellChange = true;
-    _mode->selectItemAt(0, !TellChange);
+    _mode->selectItemAt(0, !AGUIItemControl::TellChange);
     _mode->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::showLineUp});
 }
 

@@ -33,11 +33,10 @@ void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
 {
     _spinner->deleteAllItems();
     _aCcodes = aCcodes;
-    constexpr bool UpdateAtOnce = true;
     for (int i = 0; i < aCcodes.size(); ++i)
         _spinner->addItem(make<ItemData>(Value::record(
                               {{NameColumn, nameCell(i)}, {u"flag"_s, CellFlag{.country = aCcodes[i].toLower()}}})),
-                          !UpdateAtOnce);
+                          !AGUIItemControl::UpdateNow);
     if (nSelected < aCcodes.size())
         _spinner->selectItemAt(nSelected);
 }

@@ -147,9 +147,8 @@ void GUILeagueListMaster::drawLine(int nRowsAbove, Rgb nColor)
 {
     const double nRow = _multiList->styleGUIMultiList()->styleGUIDataGridLeftContent->nCellHeight;
     const double y = HeaderHeight + BelowHeader + nRowsAbove * nRow;
-    constexpr bool Sharp = true;
     Pen pen(_shSeparators);
-    pen.lineStyle(2, nColor, 1, LineCaps::None, LineJoints::Round, Sharp);
+    pen.lineStyle(2, nColor, 1, LineCaps::None, LineJoints::Round, Pen::PixelHinting);
     pen.drawLine(Side, y, _width - Side, y);
 }
 

@@ -47,10 +47,9 @@ void GUIMatchTable::onRowTapped()
 // Returns the result, or the time at which the match will be played; null if that is not fixed yet.
 static QString resultOf(const Data_match& match)
 {
-    constexpr bool WithYear = true;
     if (match.played)
         return u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2);
-    return match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time, !WithYear) + u' ' +
+    return match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time, !Conversion::WithYear) + u' ' +
                                     Conversion::stampToTimeString(match.gmt_time)
                               : QString();
 }

@@ -31,7 +31,7 @@ void GUI_KQ_LeagueViewStepper::count(int nCount)
     deleteAllItems();
     for (int i = 0; i < nCount; ++i)
         // Shows nothing yet; selectItemAt() does so below.
-        addItem(make<ItemData>(i + 1), false);
+        addItem(make<ItemData>(i + 1), !UpdateNow);
     selectItemAt(std::clamp(_nWanted, 0, nCount - 1));
 }
 

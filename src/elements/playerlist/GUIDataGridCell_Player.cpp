@@ -209,8 +209,7 @@ void GUIDataGridCell_Player::bIsDraggable(bool bIsDraggable)
 
 void GUIDataGridCell_Player::setPlayerStatusByMatchType(const QString& sMatchType)
 {
-    constexpr bool WithStatus = true;
-    _jersey->setData(_dataPlayer, WithStatus, sMatchType);
+    _jersey->setData(_dataPlayer, GUIJersey::WithStatus, sMatchType);
 }
 
 void GUIDataGridCell_Player::updateFieldIndicator()

@@ -170,6 +170,5 @@ void GUIPlayerList::openSetupContext(GUIElement* element, const QString& sAlign)
     // The bubble changes a copy of the settings: until the list is built anew, its rows must fit the old columns.
     _setupBubble = make<GUIContextPlayerListSetup>(element, settings->saved(), sAlign);
     endWith(this, _setupBubble);
-    constexpr bool Animate = true;
-    _setupBubble->open(Animate, element);
+    _setupBubble->open(GUIContextContainer::Animated, element);
 }

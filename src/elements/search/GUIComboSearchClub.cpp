@@ -51,10 +51,9 @@ void GUIComboSearchClub::fillSearchResultElements()
         const Value oShown = Value::record({{u"0"_s, sRowText(*hit)},
                                             {u"1"_s, u"icons/strength_best11.swf"},
                                             {u"2"_s, QString::number(hit->strength11)}});
-        constexpr bool Update = true;
         addItem(make<ItemData>(Value::record(
                     {{u"displayingData"_s, oShown}, {u"resultData"_s, Value::record({{u"data"_s, hit}})}})),
-                !Update);
+                !UpdateNow);
     }
 }
 

@@ -152,10 +152,10 @@ int GUITrainingsReportStatsAndMentor::getSelectedIndex() const { return _stpDay-
 
 void GUITrainingsReportStatsAndMentor::setDays(const QList<Ref<Data_training_report>>& days, int nSelected)
 {
-    constexpr bool ShowYear = true;
     QStringList names;
     for (const Ref<Data_training_report>& day : days)
-        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + ServerDay::text(day->stamp, !ShowYear) + u')');
+        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + ServerDay::text(day->stamp, !ServerDay::WithYear) +
+                     u')');
     _stpDay->addItems(names, nSelected);
 }
 

@@ -92,8 +92,7 @@ void GUIDataGridCell_Jersey::build()
 
 void GUIDataGridCell_Jersey::setValue(const Value& oValue)
 {
-    constexpr bool WithStatus = true;
-    _jersey->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_master>(), !WithStatus);
+    _jersey->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_master>(), !GUIJersey::WithStatus);
     // The record has no path if the struct was left without one.
     if (!oValue.has(u"sIconUrl"_s))
         return;

@@ -111,8 +111,7 @@ void GUIGameControl::onLogout()
     if (mayHaveSeveralClubs()) {
         if (!_contextLogout)
             _contextLogout = make<GUILogoutContextContainer>(_btnLogout);
-        constexpr bool Animated = true;
-        _contextLogout->open(Animated, _btnLogout);
+        _contextLogout->open(GUIContextContainer::Animated, _btnLogout);
     } else if (!DataStorage::dataAccount()->v_pwd_set) {
         // The window warns the player: without a password he could not come back.
         make<GUILogoutWindow>();

@@ -24,18 +24,16 @@ void IconStripFrame::draw(Sprite* strip, double nWidth, int nIcons, bool bHasMor
         _shLines = ShapePool::getShape(strip);
     // Puts the lines above icons that were added since the last time.
     strip->addChild(_shLines);
-    // Keeps straight lines sharp.
-    constexpr bool PixelHinting = true;
     Pen pen(_shLines);
     pen.clear();
     for (int i = 0; i <= nIcons; ++i) {
         const double y = (i + 1) * ELEMENT_SIZE;
         const bool bIsBetween = i > 0 && i < nIcons;
         pen.lineStyle({1, bIsBetween ? BetweenIcons : UtilsColor::COLOR_QUEUE_OUTLINE}, LineCaps::None,
-                      LineJoints::Miter, PixelHinting);
+                      LineJoints::Miter, Pen::PixelHinting);
         pen.drawLine(0, y, nWidth, y);
     }
-    pen.lineStyle({1, UtilsColor::COLOR_QUEUE_OUTLINE}, LineCaps::Round, LineJoints::Round, PixelHinting);
+    pen.lineStyle({1, UtilsColor::COLOR_QUEUE_OUTLINE}, LineCaps::Round, LineJoints::Round, Pen::PixelHinting);
     pen.drawRoundRect(0, 0, nWidth, nHeight, rounding);
     pen.lineStyle();
     if (!bHasMore)

@@ -91,8 +91,8 @@ void BaseUserEventBubble::drawBackground()
     Pen pen(getContainer());
     pen.drawRoundRect(0, 0, _width, HeaderHeight, Rounding(nRadius, nRadius, 0, 0),
                       bIsAlarming ? UtilsColor::COLOR_RED : HeaderColor);
-    // The frame around the date. Pixel hinting (true) keeps its lines sharp.
-    pen.lineStyle({1, UtilsColor::COLOR_WHITE}, LineCaps::None, LineJoints::Miter, true);
+    // The frame around the date.
+    pen.lineStyle({1, UtilsColor::COLOR_WHITE}, LineCaps::None, LineJoints::Miter, Pen::PixelHinting);
     pen.drawRect(_width - DateWidth - Margin, Margin, DateWidth, HeaderHeight - 2 * Margin);
     pen.lineStyle();
     if (Settings::FILTER_ON())

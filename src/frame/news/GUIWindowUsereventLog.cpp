@@ -110,18 +110,17 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
     constexpr double Opaque = 1;
     static const DropShadowFilter Shadow = {
         .distance = 2, .angle = 45, .color = 0, .alpha = 0.5, .blurX = 2, .blurY = 2, .strength = 1};
-    constexpr bool ShowYear = true;
     for (const Ref<Data_club_user_event>& event : events) {
         // News that the gateway marks as sticky stand out by their colour.
         const bool bIsSticky = event->data_user_event->sticky != 0;
         const Rgb nColor = bIsSticky ? StickyColor : UtilsColor::COLOR_TEXT_DATAGRID_GREY;
-        _list->addRow(
-            Value::record({{u"icon"_s, CellImage{.sUrl = AssetClasses::path(event->data_user_event->event_list_icon),
-                                                 .nColor = bIsSticky ? StickyColor : IconColor}},
-                           {u"date"_s, CellText{.sText = Conversion::stampToDateString(event->active_stamp, !ShowYear),
-                                                .nColor = nColor}},
-                           {u"title"_s, CellText{.sText = UserEventHelper::title(*event), .nColor = nColor}},
-                           {u"data"_s, event}}));
+        _list->addRow(Value::record(
+            {{u"icon"_s, CellImage{.sUrl = AssetClasses::path(event->data_user_event->event_list_icon),
+                                   .nColor = bIsSticky ? StickyColor : IconColor}},
+             {u"date"_s, CellText{.sText = Conversion::stampToDateString(event->active_stamp, !Conversion::WithYear),
+                                  .nColor = nColor}},
+             {u"title"_s, CellText{.sText = UserEventHelper::title(*event), .nColor = nColor}},
+             {u"data"_s, event}}));
         if (!bIsSticky)
             continue;
         const int nRow = _list->getNumOfRows() - 1;

@@ -49,10 +49,8 @@ void GUISearchHelpMenu::addButton(Button which, const QString& sName)
 
 void GUISearchHelpMenu::drawLines()
 {
-    // Keeps straight lines sharp.
-    constexpr bool PixelHinting = true;
     Pen pen(ShapePool::getShape(this));
-    pen.lineStyle({1, UtilsColor::COLOR_QUEUE_OUTLINE}, LineCaps::None, LineJoints::Miter, PixelHinting);
+    pen.lineStyle({1, UtilsColor::COLOR_QUEUE_OUTLINE}, LineCaps::None, LineJoints::Miter, Pen::PixelHinting);
     pen.drawRoundRect(0, 0, _width, _height, Rounding(Radius, Radius, Radius, Radius));
     for (const double y : {Band, Band + Size + 0.5, Band + 2 * Size + 0.5})
         pen.drawLine(0, y, _width, y);

@@ -67,11 +67,7 @@ QStringList textsOf(const Options& options, Member member)
 }
 
 // Shows the first entry of a list, which asks the player to choose.
-void chooseNothing(GUIComboBox& list)
-{
-    constexpr bool TellsChange = true;
-    list.selectItemAt(0, !TellsChange);
-}
+void chooseNothing(GUIComboBox& list) { list.selectItemAt(0, !AGUIItemControl::TellChange); }
 
 void showField(GUIUserInputField& field, bool bShow)
 {

@@ -23,8 +23,8 @@ public:
 
     static DataStorageTraining* getInstance();
 
-    // Asks for the week. With bForceUpdate the gateway is asked even where it has said that its last answer still
-    // holds.
+    // Asks for the week. With ForceUpdate the gateway is asked even where it has said that its last answer still holds.
+    static constexpr bool ForceUpdate = true;
     void requestData(bool bForceUpdate = false);
     const QList<Ref<Data_v_training>>& days() const { return _days; }
     // Whether the last request was refused.

@@ -186,9 +186,8 @@ void MatchObserver::startRunning()
     const TimerCallback tick = {this, &MatchObserver::onRunningTick};
     FrameTimer::getInstance()->removeCallback(tick);
     constexpr quint32 UntilRemoved = 0;
-    constexpr bool FitsIntervalToTimer = true;
     FrameTimer::getInstance()->addCallback(tick, quint32(DEF_GAME_TIMER_INTERVAL / _dMatch->speedup()), UntilRemoved,
-                                           FitsIntervalToTimer);
+                                           FrameTimer::CutToTicks);
 }
 
 void MatchObserver::onRunningTick()

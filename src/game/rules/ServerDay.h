@@ -21,5 +21,6 @@ struct ServerDay {
     // Returns the midnight, by the server's clock, with which the day of such a stamp begins.
     static qint64 startOfDayMeantBy(qint64 nStamp);
     // Returns the day of such a stamp as a date, such as "14.11.2023".
+    static constexpr bool WithYear = true;
     static QString text(qint64 nStamp, bool bShowYear = true);
 };

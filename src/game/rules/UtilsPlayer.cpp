@@ -72,8 +72,7 @@ QString UtilsPlayer::getBirthday(const Data_v_player_master& player, bool bShowA
     // A stamp that the row lacks is NaN. "<= 0" would not catch it.
     if (!(player.v_birthday_stamp > 0) || player.age <= 0)
         return u"?"_s;
-    constexpr bool WithYear = true;
-    const QString day = ServerDay::text(qint64(player.v_birthday_stamp), !WithYear);
+    const QString day = ServerDay::text(qint64(player.v_birthday_stamp), !ServerDay::WithYear);
     return bShowAge ? u"%1 (%2)"_s.arg(day).arg(player.age) : day;
 }
 

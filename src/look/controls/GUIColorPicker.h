@@ -7,8 +7,7 @@
 //
 //     _picker = make<GUIColorPicker>(getContainer());
 //     _picker->setSize(280, 280);
-//     constexpr bool Silent = true;
-//     _picker->setColor(Rgb(logo->v_logo_color1), Silent);
+//     _picker->setColor(Rgb(logo->v_logo_color1), GUIColorPicker::Silent);
 //     _picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubColors::onColor});
 //
 // ElementEvent::CHANGE_EVENT comes for every colour that the finger passes.
@@ -16,7 +15,8 @@ class GUIColorPicker : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // With bSilent there is no CHANGE_EVENT.
+    // With Silent there is no CHANGE_EVENT.
+    static constexpr bool Silent = true;
     void setColor(Rgb nColor, bool bSilent = false);
     Rgb getColor() const { return _nColor; }
 

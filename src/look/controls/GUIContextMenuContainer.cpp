@@ -76,8 +76,7 @@ void GUIContextMenuContainer::openContext(Item& item)
         item.context = item.contextClass.make(item.button, _contContext->getContainer());
     const Ref<GUIContextContainer> context = item.context;
     context->styleGUISimpleContextContainer()->bPlaySound = _styleGUIContextMenuContainer->bPlaySound;
-    constexpr bool Animated = true;
-    context->open(!Animated);
+    context->open(!GUIContextContainer::Animated);
 }
 
 void GUIContextMenuContainer::closeMenuContainer()

@@ -195,8 +195,7 @@ void GUIMultiList::onSort(const ElementEvent& event)
     otherHeader->sSortDir(header->sSortDir());
     otherHeader->hideSortArrow();
     // The rows keep quiet: this list tells of the new order below.
-    constexpr bool TellOrder = true;
-    rows->sort(header->nSortIndex(), header->sSortDir(), !TellOrder);
+    rows->sort(header->nSortIndex(), header->sSortDir(), !GUIDataGrid::TellOrder);
     otherRows->sortBySortMap(rows->aSortMap());
     dispatchEvent(event);
 }

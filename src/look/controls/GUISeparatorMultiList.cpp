@@ -275,8 +275,7 @@ void GUISeparatorMultiList::sortBySection(int nItem, int nColumn, const QString&
     const Item& item = _items.at(nItem);
     const bool bLeft = sSection == LEFT;
     const Ref<GUIDataGrid>& sorted = bLeft ? item.left : item.right;
-    constexpr bool TellOrder = true;
-    sorted->sort(nColumn, sDirection, !TellOrder);
+    sorted->sort(nColumn, sDirection, !GUIDataGrid::TellOrder);
     (bLeft ? item.right : item.left)->sortBySortMap(sorted->aSortMap());
     _layout.changed();
 }

@@ -19,9 +19,8 @@ public:
 // A coloured strip with an icon and a text or a countdown. It says why something is locked, or what state it is in.
 //
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, sWhyLocked);
-//     constexpr bool Centered = true;
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s,
-//                        !Centered, secondsLeft(auction->transfer_stamp));
+//                        !GUIStatusBar::Centered, secondsLeft(auction->transfer_stamp));
 //
 // ElementEvent::COMPLETE_EVENT tells that a countdown is over. Then the owner has to say what the strip shows now.
 class GUIStatusBar : public GUI_KQ_Content {
@@ -38,6 +37,7 @@ public:
     // Shows the colour, the icon and the text. Without a text the icon stands in the middle. nCountdown starts a
     // countdown of so many seconds. Then sText is a language key, and the time stands in place of its variable
     // "counter". For a countdown that may be over pass 0 at least, since -1 is NO_COUNTDOWN.
+    static constexpr bool Centered = true;
     void setBar(qint32 nColor, const QString& sIcon, const QString& sText, bool bCentered = false,
                 qint32 nCountdown = NO_COUNTDOWN);
     // Stops and hides the countdown that is shown. To be called before setBar() where the end of the old countdown must

@@ -83,9 +83,8 @@ void GUITacticTile::layOut()
     getImageContainer()->y(pitch.y());
     _valueBar->move(bar.x(), bar.y());
     _valueBar->setSize(_width - bar.x() - nBarToEdge);
-    constexpr bool PixelHinting = true;
     Pen pen(_spDottedLine);
-    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, PixelHinting);
+    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, Pen::PixelHinting);
     pen.drawDottedLine(headline.x(), nRule, _width - RuleToEdge, nRule);
 }
 

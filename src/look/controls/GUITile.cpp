@@ -92,9 +92,8 @@ void GUITile::setLocked(bool bLock, const QString& sLockText)
     if (!_lockedBar)
         makeLockedBar();
     _bIsLocked = bLock;
-    constexpr bool Centered = true;
     if (bLock && !sLockText.isEmpty())
-        _lockedBar->setBar(GUIStatusBar::KEEP_COLOR, u"icons/lock_closed.swf"_s, sLockText, Centered);
+        _lockedBar->setBar(GUIStatusBar::KEEP_COLOR, u"icons/lock_closed.swf"_s, sLockText, GUIStatusBar::Centered);
     _lockedBar->bIsVisible(bLock);
 }
 

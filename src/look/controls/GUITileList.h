@@ -56,8 +56,9 @@ public:
     // Removes all tiles. The index of the selected one is still remembered: resetIndex() forgets it, too.
     void clearAllTiles();
 
-    // Selects a tile, and deselects the one before. If it is selected already, it is deselected. With bSilent there is
+    // Selects a tile, and deselects the one before. If it is selected already, it is deselected. With Silent there is
     // no CHANGE_EVENT.
+    static constexpr bool Silent = true;
     void selectTile(int nIndex, bool bSilent = false);
     void deselectTile(bool bSilent = false);
     int getSelectedIndex() const { return _nCurrentIndex; }

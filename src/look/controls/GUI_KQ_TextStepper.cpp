@@ -5,10 +5,9 @@
 void GUI_KQ_TextStepper::addItems(const QStringList& aTexts, int nDefaultSelection)
 {
     Precondition::checkBool(nDefaultSelection >= 0 && nDefaultSelection < aTexts.size(), u"Invalid default index."_s);
-    constexpr bool UpdateEachTime = true;
     deleteAllItems();
     for (const QString& sText : aTexts)
-        addItem(make<ItemDataLabel>(sText), !UpdateEachTime);
+        addItem(make<ItemDataLabel>(sText), !UpdateNow);
     selectItemAt(nDefaultSelection);
 }
 

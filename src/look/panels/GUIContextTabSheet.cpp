@@ -104,8 +104,7 @@ void GUIContextTabSheet::onChange()
     // The bubble closes when another page is selected, and by a second tap on the dots.
     if (nCurrentTabIndex() != DotsTab || _context->bOpen())
         return _context->close();
-    constexpr bool Animated = true;
-    _context->open(Animated, getTabButton(DotsTab));
+    _context->open(GUIContextContainer::Animated, getTabButton(DotsTab));
 }
 
 void GUIContextTabSheet::onClose()

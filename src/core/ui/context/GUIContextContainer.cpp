@@ -97,10 +97,9 @@ void GUIContextContainer::drawBackground()
     if (_btnClose)
         placeCloseButton();
     if (style.bDrawSeperator && style.bTitleBar) {
-        constexpr bool Vertical = true;
         const double nMargin = Style::MARGIN_S();
         Pen(getContainer())
-            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, !Vertical);
+            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, !Pen::Vertical);
     }
     if (style.bDrawLightBG)
         drawInlay();

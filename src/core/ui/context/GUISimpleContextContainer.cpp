@@ -181,9 +181,7 @@ void GUISimpleContextContainer::drawBackground()
 {
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     Pen pen(_spContainer);
-    // Keeps the line sharp at any scale.
-    constexpr bool PixelHinting = true;
-    pen.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, PixelHinting);
+    pen.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, Pen::PixelHinting);
     pen.drawSpeechBalloon(0, 0, _width, _height, _pivotPoint.x(), _pivotPoint.y(), int(style.nRoundingBubble),
                           int(style.nPeakWidthFactor), style.colorGradDescrBG);
     if (style.bFilter && Settings::FILTER_ON())

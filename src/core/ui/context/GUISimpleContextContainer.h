@@ -60,6 +60,7 @@ public:
 
     // Opens the bubble. contextTrigger is what the player has tapped for it, if that is not the element at which the
     // bubble points. Where a press elsewhere closes the bubble, a press on one of these two doesn't.
+    static constexpr bool Animated = true;
     virtual void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr);
     virtual void close(bool bAnimate = true);
     void closeAtOnce() { close(false); }

@@ -96,8 +96,4 @@ void GUIClickTooltip::hideAutomatically(bool bAuto, int nDisplayDuration)
     styleGUIContextContainer()->nMillisecondsToClose = bAuto ? nDisplayDuration : 0;
 }
 
-void GUIClickTooltip::onShow()
-{
-    constexpr bool Animated = true;
-    open(Animated, alignElement());
-}
+void GUIClickTooltip::onShow() { open(Animated, alignElement()); }

@@ -11,8 +11,9 @@ class AGUIItemControl : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Adds an item. With bUpdate = false the control may wait for the last item before it shows them. Neither adding
-    // nor deleting an item changes the selected index.
+    // Adds an item. With !UpdateNow the control may wait for the last item before it shows them. Neither adding nor
+    // deleting an item changes the selected index.
+    static constexpr bool UpdateNow = true;
     void addItem(const Ref<ItemData>& item, bool bUpdate = true);
     void replaceItem(int nIndex, const Ref<ItemData>& item);
     virtual void deleteItemAt(int nIndex);
@@ -29,6 +30,8 @@ public:
     int getLastIndex() const { return _nLastIndex; }
     Ref<ItemData> getSelectedItem() const;
 
+    // Selects an item. With !TellChange there is no CHANGE_EVENT.
+    static constexpr bool TellChange = true;
     void selectItemAt(int nIndex, bool bDispatchChange = true);
     // The next three functions select the first item that fits. If there is none, the selection stays.
     // This one wants an item whose data have exactly these values.

@@ -15,7 +15,7 @@ public:
 //     _cbSubject = make<GUIComboBox>(getContainer());
 //     _cbSubject->setSize(200, 30);
 //     _cbSubject->addItem(make<ItemData>(Value::record({{u"displayingData"_s, sSubject}})));
-//     _cbSubject->selectItemAt(0, false);    // sends no CHANGE_EVENT
+//     _cbSubject->selectItemAt(0, !GUIComboBox::TellChange);
 //     _cbSubject->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIContact::onSubject});
 //
 // Other options than texts need a class of rows, see GUIComboBoxElement.

@@ -32,7 +32,7 @@ public:
 //
 //     for (const Ref<Data_theme>& theme : themes)
 //         _coverFlow->addItem(make<ItemDataView>(classOf<GUIThemeElement>(), theme), theme == themes.back());
-//     _coverFlow->selectItemAt(nTheme, false);
+//     _coverFlow->selectItemAt(nTheme, !GUICoverFlow::TellChange);
 //     _coverFlow->bInitial(false);
 class GUICoverFlow : public AGUIItemControl {
 public:

@@ -38,9 +38,6 @@ private:
 
 namespace {
 
-// For Pen::lineStyle(): keeps straight lines sharp at any scale.
-constexpr bool Sharp = true;
-
 bool has(const std::vector<int>& positions, int nPosition)
 {
     return std::ranges::find(positions, nPosition) != positions.end();
@@ -134,7 +131,7 @@ void GUIDataGrid::build()
         return;
     if (style.bHeaderSeperator) {
         Pen pen(_shHeaderLines);
-        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, Sharp);
+        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, Pen::PixelHinting);
         pen.drawLine(-0.5, nHeader - 1, _width, nHeader - 1);
     }
     _shSortArrow = ShapePool::getShape(this);
@@ -193,7 +190,7 @@ void GUIDataGrid::buildHead(GUIDataGridHeaderCell* head, double x, double nWidth
     if (style.bHasAdditionalColSeperatorLines && nPosition > 0 &&
         !has(style.aExcludeAdditionalHeaderCellSeparatorIndices, nPosition)) {
         Pen pen(_shHeaderLines);
-        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, Sharp);
+        pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, Pen::PixelHinting);
         pen.drawLine(x, 0, x, style.nHeaderHeight);
     }
 }

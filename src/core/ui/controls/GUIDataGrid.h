@@ -139,7 +139,9 @@ public:
     int nCurrentSelectedRow() const { return _nCurrentSelectedRow; }
     GUIDataGridRow* getSelectedRow() const;
 
-    // Sorts by this column in this direction. -1 and an empty text stand for those of the last sort.
+    // Sorts by this column in this direction. -1 and an empty text stand for those of the last sort. With !TellOrder
+    // there is no SORT_EVENT.
+    static constexpr bool TellOrder = true;
     virtual void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
     // Returns for each row the place to which the last sort has moved it. By sortBySortMap() a grid beside this one
     // moves its rows in the same way.

@@ -32,8 +32,7 @@ void GUIRadioButtonBox::build()
     if (!_styleGUIRadioButtonBox->bDrawBackground)
         return;
     Pen pen(ShapePool::getShape(getContent()));
-    constexpr bool PixelHinting = true;
-    pen.lineStyle(1, 0xFF0000, 0.7, LineCaps::Round, LineJoints::Round, PixelHinting);
+    pen.lineStyle(1, 0xFF0000, 0.7, LineCaps::Round, LineJoints::Round, Pen::PixelHinting);
     pen.drawRoundRect(-0.5, -0.5, _width + 1, _height + 1, Rounding());
 }
 

@@ -8,9 +8,6 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 
-// Keeps lines sharp at any scale.
-static constexpr bool PixelHinting = true;
-
 static void applyGlow(Shape* shape, const std::optional<GlowFilter>& glow)
 {
     if (glow && Settings::FILTER_ON())
@@ -38,7 +35,7 @@ void GUIValueBar::build()
     applyGlow(shBG, style.glowFilterBG);
 
     Pen outline(ShapePool::getShape(getContent()));
-    outline.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, PixelHinting);
+    outline.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, Pen::PixelHinting);
     outline.drawRoundRect(nLine / 2, nLine / 2, _width - nLine, _height - nLine, style.rounding);
 
     _shValue = ShapePool::getShape(getContent());
@@ -108,7 +105,7 @@ void GUIValueBar::drawValue(double nValue)
     }
     // Keeps the value at least as long as its left corners need.
     nLength = std::max(nLength, rounding.nTL - style.nSpace);
-    pen.lineStyle(style.lineStyleDescrValue, LineCaps::Round, LineJoints::Round, PixelHinting);
+    pen.lineStyle(style.lineStyleDescrValue, LineCaps::Round, LineJoints::Round, Pen::PixelHinting);
     pen.drawRoundRect(0, 0, nLength, _height - 2 * style.nSpace, rounding, style.colorGradDesrValue);
 
     if (style.bShowRatioLine) {

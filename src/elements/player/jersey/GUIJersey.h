@@ -39,8 +39,9 @@ public:
     // Sets the width or the height; the other one follows. Without either the jersey is 40 wide.
     void setSize(double w = Unset, double h = Unset) override;
 
-    // Shows a footballer with his number and, with bSetPlayerStatus, the icon for his state. Only cards that count in
+    // Shows a footballer with his number, and WithStatus also with the icon for his state. Only cards that count in
     // matches of sMatchType are shown.
+    static constexpr bool WithStatus = true;
     void setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus = true,
                  const QString& sMatchType = {});
     // Shows a grey jersey, which is nobody's.

@@ -101,13 +101,13 @@ void GUIPlayerSelector::createPlayerItems(const Players& vectPlayers)
 {
     const Ref<Data_v_player_master> selected = getSelectedPlayer();
     // The stepper shows nothing before selectIndex() below.
-    constexpr bool Update = true;
     int nSelected = 0;
     _playerStepper->deleteAllItems();
     _vSortedPlayerData = vectPlayers;
     for (int i = 0; i < vectPlayers.size(); ++i) {
         const Ref<Data_v_player_master>& player = vectPlayers[i];
-        _playerStepper->addItem(make<ItemDataView>(classOf<GUIPlayerSelectorItem>(), player), !Update);
+        _playerStepper->addItem(make<ItemDataView>(classOf<GUIPlayerSelectorItem>(), player),
+                                !AGUIItemControl::UpdateNow);
         as<GUIPlayerSelectorItem>(_playerStepper->getViewAt(i))->setData(player);
         if (selected && selected->v_id == player->v_id)
             nSelected = i;

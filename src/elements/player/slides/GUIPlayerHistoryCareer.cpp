@@ -70,8 +70,8 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     table->addColumn(u"sClub"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
     // Writes the day by UTC, which is the same wherever the player is.
     const auto date = [](qint64 nStamp) {
-        constexpr bool ShowYear = true, AsDayOfUtc = true;
-        return Conversion::stampToDateString(nStamp, ShowYear, AsDayOfUtc);
+        constexpr bool AsDayOfUtc = true;
+        return Conversion::stampToDateString(nStamp, Conversion::WithYear, AsDayOfUtc);
     };
     for (const Ref<Data_result>& result : periods) {
         const auto period = make<Data_player_career>();

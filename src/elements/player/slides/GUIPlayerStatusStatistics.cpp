@@ -50,7 +50,6 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
 {
     constexpr double Side = 32, Top = 12, ColumnLabels = 24;
     constexpr int Highest = 100, Step = 25, WeekLabels = 3;
-    constexpr bool ShowYear = true;
     _chart = make<GUIChart>(infoContTop()->getContainer());
     // A column for each week and one for today, and a row for each value from 0 on.
     _chart->styleGUIChart()->numColumns = Weeks + 1;
@@ -61,8 +60,8 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
     QStringList columns(Weeks + 1), rows(Highest + 1), strengths(Highest + 1);
     columns[Weeks] = GLocale::getLang(u"label_today"_s);
     for (int nColumn = Weeks - WeekLabels; nColumn > 0; nColumn -= WeekLabels)
-        columns[nColumn] =
-            Conversion::stampToDateString(mondayOfThisWeek() - Conversion::weeksTo_SEC(Weeks - 1 - nColumn), !ShowYear);
+        columns[nColumn] = Conversion::stampToDateString(
+            mondayOfThisWeek() - Conversion::weeksTo_SEC(Weeks - 1 - nColumn), !Conversion::WithYear);
     for (int nRow = Step; nRow <= Highest; nRow += Step) {
         rows[nRow] = QString::number(nRow);
         strengths[nRow] = Conversion::number(double(nRow) / StrengthFactor);

@@ -91,10 +91,9 @@ void GUIPlayerTrainingNumberNickname::fillWheel()
     for (const int nNumber : numbers)
         _spinner->addItem(make<ItemData>(Value::record({{u"number"_s, QString::number(nNumber)}})),
                           nNumber == numbers.last());
-    constexpr bool WithEvent = true;
     // Another footballer may have got the chosen number meanwhile.
     const qsizetype nIndex = numbers.indexOf(numbers.contains(nWanted) ? nWanted : nOwn);
-    _spinner->selectItemAt(int(std::max<qsizetype>(0, nIndex)), !WithEvent);
+    _spinner->selectItemAt(int(std::max<qsizetype>(0, nIndex)), !AGUIItemControl::TellChange);
 }
 
 int GUIPlayerTrainingNumberNickname::nChosenNumber() const { return _numbers.value(_spinner->getSelectedIndex()); }

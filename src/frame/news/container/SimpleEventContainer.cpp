@@ -134,9 +134,8 @@ double SimpleEventContainer::xText() const { return _textHeader->x(); }
 
 void SimpleEventContainer::addLine(double nMargin)
 {
-    constexpr bool Vertical = true;
     const double y = below();
-    Pen(ShapePool::getShape(this)).drawEmbossLine(nMargin, y, _width - nMargin, y, !Vertical);
+    Pen(ShapePool::getShape(this)).drawEmbossLine(nMargin, y, _width - nMargin, y, !Pen::Vertical);
     endAt(y);
 }
 

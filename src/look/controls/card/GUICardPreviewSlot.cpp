@@ -13,9 +13,8 @@
 
 // The distance from the slot's edge to the card in it.
 static constexpr double SLOT_BACKGROUND_GAP = 2;
-// Values for updateSlot().
+// The card of an empty slot.
 static constexpr qint64 NoCard = 0;
-static constexpr bool Enabled = true;
 
 void GUICardPreviewSlot::init()
 {

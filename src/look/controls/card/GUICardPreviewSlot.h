@@ -31,7 +31,8 @@ public:
     {}
 
     // Shows the card of that id. An id that no card has, such as 0, leaves the slot empty: then the icon is shown, if
-    // one is given. If not enabled, a card is pale, and an empty slot is grey.
+    // one is given. If not Enabled, a card is pale, and an empty slot is grey.
+    static constexpr bool Enabled = true;
     void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
     // Shows that no card is played.
     void setEmpty();

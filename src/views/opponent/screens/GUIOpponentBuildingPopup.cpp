@@ -25,7 +25,6 @@ GUIOpponentBuildingPopup::GUIOpponentBuildingPopup(GUIElement* element, Sprite* 
 
 void GUIOpponentBuildingPopup::constructed()
 {
-    constexpr bool Animated = true;
     GUIContextContainer::constructed();
     setSize(424, 200);
     open(!Animated);

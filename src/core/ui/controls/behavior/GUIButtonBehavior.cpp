@@ -139,11 +139,11 @@ bool GUIButtonBehavior::showOwnTooltip()
 
 void GUIButtonBehavior::showToolTip(const QString& sToolTipText, int closeInMilliSeconds)
 {
-    constexpr bool Automatically = true, Animated = true;
+    constexpr bool Automatically = true;
     const int nDuration = closeInMilliSeconds > 0 ? closeInMilliSeconds : GUIClickTooltip::DEF_DISPLAY_DURATION;
     GUIClickTooltip* shown = tooltipWith(sToolTipText);
     shown->hideAutomatically(Automatically, nDuration);
-    shown->open(Animated, this);
+    shown->open(GUIContextContainer::Animated, this);
 }
 
 GUIClickTooltip* GUIButtonBehavior::tooltipWith(const QString& sText)

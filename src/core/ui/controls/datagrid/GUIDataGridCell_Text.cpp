@@ -147,8 +147,7 @@ void GUIDataGridCell_Number::setValue(const Value& oValue) { show(oValue.toText(
 
 void GUIDataGridCell_Date::setValue(const Value& oValue)
 {
-    constexpr bool ShowYear = false;
-    show(Conversion::stampToDateString(oValue.toUInt(), ShowYear), oValue.toNumber());
+    show(Conversion::stampToDateString(oValue.toUInt(), !Conversion::WithYear), oValue.toNumber());
 }
 
 // Returns the value of a money cell as one for a text cell; an undefined value when there is no amount.

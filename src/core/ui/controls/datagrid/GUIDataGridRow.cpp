@@ -219,8 +219,7 @@ void GUIDataGridRow::drawLines(const StyleGUIDataGrid& style)
 {
     Pen pen(_shLines);
     pen.clear();
-    // The last argument keeps the line sharp at any scale.
-    pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, true);
+    pen.lineStyle(style.nRowSeperatorLineStyle, LineCaps::None, LineJoints::Round, Pen::PixelHinting);
     if (_bLineAbove)
         pen.drawLine(0, 0, _width, 0);
     if (_bLineBelow)

@@ -55,10 +55,9 @@ void refill(GUIDataGrid* grid, const std::function<void()>& addRows)
         const std::vector<int> aSortedBy = grid->aSortedBy();
         grid->replaceRows(addRows);
         // Sorts in the same direction as before, which an empty text stands for, and tells nobody.
-        constexpr bool Dispatch = true;
         for (const int nColumn : aSortedBy)
             if (grid->getNumOfRows() > 0)
-                grid->sort(nColumn, {}, !Dispatch);
+                grid->sort(nColumn, {}, !GUIDataGrid::TellOrder);
         if (yContent < 0)
             grid->scrollPaneY()->scrollVertically(yContent);
     });

@@ -67,10 +67,10 @@ void GUIEmployeeJobAdsTab::buildJob(KQSprite* parent, double y)
     _spinnerEmpType->addItemColumn(u"label"_s, 1, classOf<GUIDataGridCell_TextBold>());
     _types = GUIEmployeeDataHandler::types();
     _types.removeIf(&UtilsEmployee::isDisabledType);
-    constexpr bool UpdateAtOnce = true;
     for (const QString& sType : _types)
         _spinnerEmpType->addItem(
-            make<ItemData>(Value::record({{u"label"_s, GLocale::getLang(u"label_staff_"_s + sType)}})), !UpdateAtOnce);
+            make<ItemData>(Value::record({{u"label"_s, GLocale::getLang(u"label_staff_"_s + sType)}})),
+            !AGUIItemControl::UpdateNow);
     _imgEmpPortrait = make<GUIEmployeePortrait>(parent);
     _imgEmpPortrait->styleEmployeePortrait()->bHasBackground = true;
     _imgEmpPortrait->styleEmployeePortrait()->bHasOutline = true;

@@ -172,9 +172,8 @@ void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employe
     _btnEmptySlot->show();
     constexpr bool IsRunning = true;
     _infoBubble->setHint(hintFor(employee, IsRunning));
-    constexpr bool Centered = true;
     _barRunning->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_stafftraining_running"_s,
-                        !Centered, std::max(0, int(secondsLeft(employee->training_end))));
+                        !GUIStatusBar::Centered, std::max(0, int(secondsLeft(employee->training_end))));
 }
 
 // The choice

@@ -64,9 +64,8 @@ QStringList labelsUpTo(qint64 nMost)
 
 QString nameOf(const Data_income& row, int nPeriod)
 {
-    constexpr bool WithYear = true;
     if (nPeriod == GUIBalanceSelectorContent::Days)
-        return Conversion::stampToDateString(row.stamp, !WithYear);
+        return Conversion::stampToDateString(row.stamp, !Conversion::WithYear);
     if (nPeriod == GUIBalanceSelectorContent::Weeks)
         return GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row.v_week}}));
     const auto* sheet = dynamic_cast<const Data_v_income_season*>(&row);

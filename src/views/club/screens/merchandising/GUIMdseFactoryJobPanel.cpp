@@ -139,9 +139,8 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     bar->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
     bar->setSize(w, BarHeight);
     bar->move(xText, yText + Line);
-    // The text is not centred (false), and counts down the seconds that are left.
-    bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s, false,
-                secondsLeft(*job));
+    bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s,
+                !GUIStatusBar::Centered, secondsLeft(*job));
 
     makeSoonerButton(row, job, {xButtons, yButton, Button, ButtonHeight});
     makeButton(row, {xButtons + Button + Gap, yButton, Button, ButtonHeight}, u"label_cancel_caps"_s,

@@ -72,11 +72,10 @@ void GUIMdseSalesChart::drawGrid(Pen& pen)
         addLevel(_nMost);
     if (_nLeast < 0)
         addLevel(_nLeast);
-    constexpr bool WithYear = true;
     const auto addDate = [&](const MdseDay& day, const QString& sAlign) {
         makeText(this, {AmountsWidth, _height - TextHeight, xEnd - AmountsWidth, TextHeight},
                  greyText().small().align(sAlign))
-            ->setText(ServerDay::text(day.nStamp, !WithYear));
+            ->setText(ServerDay::text(day.nStamp, !ServerDay::WithYear));
     };
     addDate(_days.first(), GUI_Enum_Alignment::LEFT);
     addDate(_days.last(), GUI_Enum_Alignment::RIGHT);

@@ -91,13 +91,12 @@ void GUIClubSponsorsSelectionContainer::onContractEnd()
 
 void GUIClubSponsorsSelectionContainer::showOffers()
 {
-    constexpr bool Silent = true;
     _offers->clearAllTiles();
     _offers->resetIndex();
     for (const Ref<Data_sponsor_club>& offer : _deals->offers()) {
         _offers->addTile<GUIClubSponsorsOfferWidget>()->setData(offer, _deals->pictureOf(*offer));
         if (offer == _deals->selected())
-            _offers->selectTile(_offers->getNumOfTiles() - 1, Silent);
+            _offers->selectTile(_offers->getNumOfTiles() - 1, GUITileList::Silent);
     }
 }
 

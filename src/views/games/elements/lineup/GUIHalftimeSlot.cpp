@@ -26,7 +26,6 @@ void GUIHalftimeSlot::build()
 
 void GUIHalftimeSlot::setSide(const MatchSide& side, bool bIsAhead)
 {
-    constexpr bool Enabled = true;
     _side = side;
     _bIsAhead = bIsAhead;
     const qint64 nCardId = nCard();

@@ -9,8 +9,6 @@
 #include "game/rules/UtilsPlayer.h"
 
 static constexpr double BadgeHeight = 13;
-// With status the jersey has an icon for an injury or a ban. It is left out here: it tells of today, not of the match.
-static constexpr bool WithStatus = true;
 
 void GUIJerseyMatchReport::build()
 {
@@ -31,6 +29,7 @@ void GUIJerseyMatchReport::build()
 
 void GUIJerseyMatchReport::showPlayer(const Ref<Data_v_player_master>& player)
 {
+    // An injury or a ban is not shown: it is today's, not the match's.
     setData(player, !WithStatus);
     _tooltip->sTooltip(UtilsPlayer::getName(*player, UtilsPlayer::WithNickname));
 }

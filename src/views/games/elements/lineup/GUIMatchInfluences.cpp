@@ -29,8 +29,7 @@ GUIMatchInfluences::GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchForma
 
 void GUIMatchInfluences::build()
 {
-    constexpr bool Vertical = true;
-    Pen(getContent()).drawEmbossLine(Separator * _width, 0, Separator * _width, _height, Vertical);
+    Pen(getContent()).drawEmbossLine(Separator * _width, 0, Separator * _width, _height, Pen::Vertical);
     buildBeforeMatch();
     buildAfterMatch();
 }

@@ -71,11 +71,10 @@ void GUICupLeagueSelectorContext::onCountry()
     if (bPlayerHasChosen)
         _nWantedLevel = _stpLevel->getSelectedIndex();
     _stpLevel->deleteAllItems();
-    constexpr bool UpdateNow = true;
     for (const QString& sLevel : std::as_const(aLevels))
         _stpLevel->addItem(
             make<ItemDataLabel>(GLocale::getLang(UtilsCups::getCupNameKey(sLevel.toInt())), levels[sLevel]),
-            !UpdateNow);
+            !AGUIItemControl::UpdateNow);
     if (aLevels.size() > 1)
         _stpLevel->enable();
     else

@@ -122,7 +122,6 @@ const GUILivetickerArena::Actor& GUILivetickerArena::actorOf(const MatchEventPar
 
 void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
 {
-    constexpr bool WithStatus = true;
     const Actor& actor = actorOf(event);
     const Ref<Data_v_player_master> player = _ticker->getPlayerById(event.oData.side == 0, event.oData.playerId);
     if (!player)
@@ -133,7 +132,7 @@ void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
         actor.card->clear();
     }
     actor.shirt->hide();
-    actor.jersey->setData(player, !WithStatus);
+    actor.jersey->setData(player, !GUIJersey::WithStatus);
     actor.jersey->show();
     actor.txtName->setText(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
     actor.txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));

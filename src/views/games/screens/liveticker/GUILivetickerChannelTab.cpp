@@ -172,8 +172,7 @@ CellIconText GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) c
         return CellIconText{.sUrl = u"icons/countdown_clock.swf"_s, .nColor = Gray};
     const Ref<Data_match> match = LiveTickerController::matchOf(booking);
     const qint64 nKickoff = match ? match->gmt_time : booking.gmt_time;
-    constexpr bool WithYear = true;
-    return textCell(nKickoff > 0 ? Conversion::stampToDateString(nKickoff, !WithYear) : u"-"_s);
+    return textCell(nKickoff > 0 ? Conversion::stampToDateString(nKickoff, !Conversion::WithYear) : u"-"_s);
 }
 
 CellIconText GUILivetickerChannelTab::resultOf(const Data_booked_match& booking) const

@@ -10,8 +10,6 @@
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 static constexpr double StepperHeight = 32, Margin = 10;
-// An argument of GUI_KQ_Stepper::addItem().
-static constexpr bool ShowAtOnce = true;
 
 void GUIMastersClassSelectorContext::init()
 {
@@ -64,7 +62,7 @@ void GUIMastersClassSelectorContext::addClasses(const QString& sType, const QStr
                                                  Value::record({{u"0"_s, cup->im_class},
                                                                 {u"silver_gold"_s, GLocale::getLang(sLocaType)}})),
                                 cup),
-            !ShowAtOnce);
+            !AGUIItemControl::UpdateNow);
 }
 
 void GUIMastersClassSelectorContext::select(qint64 nClassId, int nGroup)
@@ -111,7 +109,7 @@ void GUIMastersClassSelectorContext::onClass()
     for (int nGroup = 1; nGroup <= std::min(cup->v_groups_cnt, MostGroups); ++nGroup)
         _stpGroupSelector->addItem(
             make<ItemDataLabel>(GLocale::getLang(u"label_prelim_group"_s) + u' ' + QString::number(nGroup), nGroup),
-            !ShowAtOnce);
+            !AGUIItemControl::UpdateNow);
     _stpGroupSelector->selectItemAt(0);
     _stpGroupSelector->enable();
 }

@@ -33,8 +33,6 @@ const std::array<std::pair<Literal, QStringList>, 8>& kinds()
 constexpr int GroupSize = 4;
 // A bubble without a parent lies in the layer of the bubbles.
 constexpr Sprite* InBubbleLayer = nullptr;
-// Whether a stepper tells its listeners of a choice.
-constexpr bool TellChange = true;
 
 } // namespace
 
@@ -126,7 +124,8 @@ void GUIContextMatchFilter::nSeason(qint64 nSeason)
 {
     const auto nLast = qint64(_stpSeason->getNumOfItems()) - 1;
     if (nLast >= 0)
-        _stpSeason->selectItemAt(int(std::clamp<qint64>(nSeason - _nFirstSeason, 0, nLast)), !TellChange);
+        _stpSeason->selectItemAt(int(std::clamp<qint64>(nSeason - _nFirstSeason, 0, nLast)),
+                                 !AGUIItemControl::TellChange);
 }
 
 // Chooses the present season and all kinds of matches, also the youth's, which a new player's filter leaves out.

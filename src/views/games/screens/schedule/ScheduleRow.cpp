@@ -95,11 +95,11 @@ ScheduleRow::operator Value() const
 
 ScheduleRow scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club)
 {
-    constexpr bool WithYear = true;
     const bool bIsLive = isLive(*match);
     const Rgb nColor = bIsLive ? Green : Gray;
     return {
-        .date = {.sText = match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, !WithYear) : u"-"_s},
+        .date = {.sText = match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, !Conversion::WithYear)
+                                              : u"-"_s},
         .icon = {.sUrl = bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type),
                  .nColor = nColor},
         .opponent = {.sText = opponentOf(*match, club), .nColor = Gray},

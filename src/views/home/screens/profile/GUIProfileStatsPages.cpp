@@ -29,8 +29,8 @@ QString money(const Stats& stats)
 // Returns the text with the day of the stamp. The gateway dates a club's records by UTC, and not by its own days.
 QString dated(const QString& sText, qint64 nStamp)
 {
-    constexpr bool WithYear = true, ByUtc = true;
-    return u"%1 (%2)"_s.arg(sText, Conversion::stampToDateString(nStamp, WithYear, ByUtc));
+    constexpr bool ByUtc = true;
+    return u"%1 (%2)"_s.arg(sText, Conversion::stampToDateString(nStamp, Conversion::WithYear, ByUtc));
 }
 
 QString currentRun(const Stats& stats)

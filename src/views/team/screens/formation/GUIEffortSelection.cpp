@@ -119,7 +119,6 @@ void GUIEffortSelection::buildMarking()
 
 void GUIEffortSelection::onLineUpChanged()
 {
-    constexpr bool Silent = true;
     const Data_formation_base& formation = _editor->formation();
     // The efforts 1, 25, 50, 75 and 100 belong to the boxes 0 to 4.
     const qint64 nChosen = formation.engagement / Rules::ENGAGEMENT_STEPS;
@@ -129,7 +128,7 @@ void GUIEffortSelection::onLineUpChanged()
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
     const int nMarking = bMan ? 0 : 1;
     if (_marking->getSelectedIndex() != nMarking)
-        _marking->selectTile(nMarking, Silent);
+        _marking->selectTile(nMarking, GUITileList::Silent);
     // While this page is open, the pitch shows how the team marks.
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
     if (bMan)

@@ -90,13 +90,13 @@ Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QStrin
 
 void GUIFormationInfluencesRoles::buildInfluences()
 {
-    constexpr bool Vertical = true, Enabled = true, WithLabel = true;
+    constexpr bool WithLabel = true;
     _influences = SpritePool::getSprite(getContainer());
     const double nHalf = std::floor(_width / 2);
     _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
     _chkCoach = buildSwitch(nHalf / 2 + Margin, u"label_trainer"_s);
     buildEffortAndPlaystyle(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
-    Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, Vertical);
+    Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, Pen::Vertical);
 
     _card = make<GUICardPreviewSlot>(_influences, GUICard::PREVIEW, WithLabel);
     _card->name(u"halftimeCard"_s);
@@ -104,7 +104,7 @@ void GUIFormationInfluencesRoles::buildInfluences()
     _card->setSize();
     // The card's name below is wider than the slot, and must not reach the line.
     _card->move(nHalf + 3 * Margin, (_height - _card->height()) / 2, Rounded);
-    _card->updateSlot(0, Enabled, u"icons/cardslot.swf"_s);
+    _card->updateSlot(0, GUICardPreviewSlot::Enabled, u"icons/cardslot.swf"_s);
     _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
 
     const double x = _card->x() + _card->width() + Margin;
@@ -130,7 +130,6 @@ void GUIFormationInfluencesRoles::buildEffortAndPlaystyle(double yTop, double nW
 
 void GUIFormationInfluencesRoles::buildRoles()
 {
-    constexpr bool Vertical = true;
     constexpr double OkWidth = 106, OkHeight = 36, Row = 40;
     _roles = make<GUIInfoContainer>(getContainer());
     _roles->setSize(_width - 2 * Margin, _height - 2 * Margin);
@@ -143,7 +142,7 @@ void GUIFormationInfluencesRoles::buildRoles()
         const double yRow = i % 2 == 0 ? h / 2 - Row : h / 2;
         buildRole(i, 2 * Margin + nColumn * nColumnWidth, yRow + (Row - RoleBoxSize) / 2, nColumnWidth - 3 * Margin);
     }
-    Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, Vertical);
+    Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, Pen::Vertical);
 
     makeButton(_roles->getContainer(), {w - OkWidth - Margin, (h - OkHeight) / 2, OkWidth, OkHeight},
                u"label_ok_caps"_s, {this, &GUIFormationInfluencesRoles::onRolesDone})

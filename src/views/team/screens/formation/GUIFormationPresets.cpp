@@ -15,7 +15,7 @@
 #include "views/team/screens/formation/GUIContextFormationSave.h"
 #include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
 
-static constexpr bool Animated = true, ForMatch = true;
+static constexpr bool ForMatch = true;
 
 GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
                                          const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager)
@@ -115,7 +115,7 @@ void GUIFormationPresets::openLoadDialog()
     _dragManager->bringItemsIn();
     _before = as<Data_formation_base>(_editor->formation().clone());
     _savedBefore = _editor->savedLineUp().clone();
-    _loadBubble->open(Animated, _btnLoad);
+    _loadBubble->open(GUIContextContainer::Animated, _btnLoad);
     updateButtons();
 }
 
@@ -173,7 +173,7 @@ void GUIFormationPresets::onSaveButton()
 
 void GUIFormationPresets::openSaveDialog()
 {
-    _saveBubble->open(Animated, _btnSave);
+    _saveBubble->open(GUIContextContainer::Animated, _btnSave);
     updateSaveFlash();
     updateButtons();
 }

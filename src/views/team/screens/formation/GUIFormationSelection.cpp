@@ -102,7 +102,6 @@ void GUIFormationSelection::buildFooter()
 
 void GUIFormationSelection::onLineUpChanged()
 {
-    constexpr bool Silent = true;
     const QList<Ref<Data_formation_type>>& types = _editor->types();
     const auto chosen = std::ranges::find_if(types, [this](const Ref<Data_formation_type>& type) {
         return qint64(type->formation_type_id) == _editor->formation().formation_type_id;
@@ -113,7 +112,7 @@ void GUIFormationSelection::onLineUpChanged()
         for (const Ref<GUITileList>& list : {_overview, _details}) {
             if (list->getSelectedIndex() == nChosen)
                 continue;
-            list->selectTile(nChosen, Silent);
+            list->selectTile(nChosen, GUITileList::Silent);
             list->scrollToSelection();
         }
     }

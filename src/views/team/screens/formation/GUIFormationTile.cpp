@@ -92,7 +92,6 @@ void GUIFormationDetailsTile::build()
 
 void GUIFormationDetailsTile::placeField()
 {
-    constexpr bool PixelHinting = true;
     constexpr double Left = 16, Top = 20, ToEdge = 24;
     txtLabel()->setSize(_width - 2 * Left);
     txtLabel()->move(Left, Top);
@@ -100,7 +99,7 @@ void GUIFormationDetailsTile::placeField()
     _field->move(Left, Top + nText + 24);
     const auto line = SpritePool::getSprite(getContent());
     Pen pen(line);
-    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, PixelHinting);
+    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, Pen::PixelHinting);
     pen.drawDottedLine(Left, Top + nText + 16, _width - ToEdge, Top + nText + 16);
 }
 

@@ -47,12 +47,11 @@ void GUIMarkingTile::build()
 
 void GUIMarkingTile::layOut(double x, double y, double nRule, double nRightMargin)
 {
-    constexpr bool PixelHinting = true;
     constexpr double RuleToEdge = 24;
     txtLabel()->setSize(_width - x - nRightMargin);
     txtLabel()->move(x, y);
     Pen pen(SpritePool::getSprite(getContent()).get());
-    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, PixelHinting);
+    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, Pen::PixelHinting);
     pen.drawDottedLine(x, nRule, _width - RuleToEdge, nRule);
 }
 

@@ -86,10 +86,9 @@ void GUITacticSelection::dropUntrained()
 
 void GUITacticSelection::onLineUpChanged()
 {
-    constexpr bool Silent = true;
     const auto nTile = int(UtilsFormation::getTactics().indexOf(_editor->formation().tactic));
     if (_tactics->getSelectedIndex() != nTile)
-        _tactics->selectTile(nTile, Silent);
+        _tactics->selectTile(nTile, GUITileList::Silent);
     dropUntrained();
     // While this page is open, the pitch shows the lines of the tactic.
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().tactic; });

@@ -47,9 +47,9 @@ void GUITrainingDay::build()
     _cards->move(0, CardsY);
     _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCardTapped});
     // Until there is a day, its cards are not known.
-    constexpr bool InFront = true, Enabled = true;
+    constexpr bool InFront = true;
     for (const bool bFront : {InFront, !InFront})
-        _cards->updateSlot(bFront, 0, !Enabled);
+        _cards->updateSlot(bFront, 0, !GUICardPreviewSlot::Enabled);
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         const auto session = make<GUITrainingSession>(getContent(), _planner);
         session->setSize(_width,
@@ -67,11 +67,11 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
     _txtDay->setLocaText(u"label_"_s + day->weekday);
     // A saved plan has no cards. Those of the week stay, as they will when it is applied.
     if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
-        constexpr bool InFront = true, Enabled = true;
+        constexpr bool InFront = true;
         // If only one card is played, it lies in front.
         const int nFirst = cards->card1->cardId, nSecond = cards->card2->cardId;
-        _cards->updateSlot(InFront, nFirst > 0 ? nFirst : nSecond, Enabled);
-        _cards->updateSlot(!InFront, nFirst > 0 ? nSecond : 0, Enabled);
+        _cards->updateSlot(InFront, nFirst > 0 ? nFirst : nSecond, GUICardPreviewSlot::Enabled);
+        _cards->updateSlot(!InFront, nFirst > 0 ? nSecond : 0, GUICardPreviewSlot::Enabled);
     }
     constexpr double Faded = 0.4;
     _cards->alpha(day->type == u"history" ? Faded : 1);

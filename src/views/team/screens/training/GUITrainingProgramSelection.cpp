@@ -232,7 +232,6 @@ static QString whyLocked(const Data_trainingprogram& program)
 
 void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& slot)
 {
-    constexpr bool Silent = true;
     // Slots of one kind offer the same programmes, so it is enough to compare the first ones. Between such slots the
     // list stays scrolled where it is.
     const bool bIsSameKind = _shownPrograms.size() > 0 && slot.possiblePrograms.size() > 0 &&
@@ -251,7 +250,7 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
     }
     markRunning();
     if (nChosen != GUITileList::NoIndex)
-        _list->selectTile(nChosen, Silent);
+        _list->selectTile(nChosen, GUITileList::Silent);
     if (bIsSameKind)
         _list->scrollPane()->scrollVertically(y);
     else

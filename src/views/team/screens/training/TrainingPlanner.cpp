@@ -331,7 +331,7 @@ void TrainingPlanner::onMinute()
         _sDay = sToday();
     // A week that could not be read is asked for again each minute.
     if (_date != before || store().bIsRefused())
-        store().requestData(ForceUpdate);
+        store().requestData(DataStorageTraining::ForceUpdate);
     pollRunningSession();
 }
 

@@ -183,7 +183,7 @@ bool GUITransferBidWindow::checkAmount()
 
 bool GUITransferBidWindow::showStatus()
 {
-    constexpr bool Bad = true, Centered = true;
+    constexpr bool Bad = true;
     const auto show = [&](const QString& sLocaId, bool bIsBad) {
         _status->setBar(bIsBad ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
                         u"icons/warning.swf"_s, GLocale::getLang(sLocaId));
@@ -199,7 +199,7 @@ bool GUITransferBidWindow::showStatus()
         return show(Leads, !Bad);
     if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
         return show(Outbid, Bad);
-    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, !Centered,
+    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, !GUIStatusBar::Centered,
                     qint32(secondsLeft(_player->transfer_stamp)));
     return true;
 }

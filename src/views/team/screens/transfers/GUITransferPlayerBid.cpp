@@ -119,7 +119,6 @@ void GUITransferPlayerBid::showAmounts()
 
 void GUITransferPlayerBid::showTime()
 {
-    constexpr bool Centered = true;
     constexpr qint64 LastHour = 3600;
     if (!auction())
         return;
@@ -139,7 +138,7 @@ void GUITransferPlayerBid::showTime()
                         GLocale::getLang(u"text_bidwarning5"_s));
     else
         _status->setBar(bar == Bar::LastHour ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
-                        u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, !Centered, qint32(nLeft));
+                        u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, !GUIStatusBar::Centered, qint32(nLeft));
     if (!bHasJustEnded)
         return;
     showButtons();

@@ -44,7 +44,6 @@ bool GUITorvel1on1Options::needsHandicap() const
 void GUITorvel1on1Options::build()
 {
     constexpr double MostRowHeight = 60;
-    constexpr bool Vertical = true;
     const auto& config = DataStorage::dataConfigTorvel1on1();
     // A search has no box for the handicap once the running cup has come to the rounds that need one. This is meant for
     // single matches as well.
@@ -54,7 +53,7 @@ void GUITorvel1on1Options::build()
     _nRowHeight = std::floor(std::min(MostRowHeight, (_height - StakeHeight - Gap) / nRows));
     _spRules = addPanel(0, nRows * _nRowHeight);
     for (int nRow = 1; nRow < nRows; ++nRow)
-        Pen(_spRules).drawEmbossLine(Margin, nRow * _nRowHeight, _width - Margin, nRow * _nRowHeight, !Vertical);
+        Pen(_spRules).drawEmbossLine(Margin, nRow * _nRowHeight, _width - Margin, nRow * _nRowHeight, !Pen::Vertical);
     double y = 0;
     if (bHasHandicap) {
         _handicap = addOption(std::exchange(y, y + _nRowHeight), u"handicap"_s, u"label_handicap"_s);

@@ -27,8 +27,9 @@ static qint64 kickOffOf(const Value& match) { return match[u"start_stamp"_s].toU
 static QString captionOf(const Value& round, int nRound)
 {
     const QList<Value> matches = round[u"matches"_s].values();
-    constexpr bool WithYear = true;
-    const auto day = [](const Value& match) { return Conversion::stampToDateString(kickOffOf(match), !WithYear); };
+    const auto day = [](const Value& match) {
+        return Conversion::stampToDateString(kickOffOf(match), !Conversion::WithYear);
+    };
     return GLocale::getLang(round[u"label"_s].toText(),
                             Value::record({{u"0"_s, nRound + 1},
                                            {u"date1"_s, day(matches.value(0))},

@@ -173,9 +173,8 @@ void GUISpecialCupNewCupInfoContainer::onCountry()
 {
     const Value country = _countries.value(_cbCountry->getSelectedIndex());
     // A team that has no match left can't be backed: the one before stays chosen.
-    constexpr bool TellChange = true;
     if (!country[u"is_available"_s].toBool() && _nPick >= 0)
-        return _cbCountry->selectItemAt(_nPick, !TellChange);
+        return _cbCountry->selectItemAt(_nPick, !AGUIItemControl::TellChange);
     _nPick = _cbCountry->getSelectedIndex();
     const auto rival = std::ranges::find_if(_countries, [&](const Value& other) {
         return other[SpecialCup::MATCH_ID].toUInt() == country[SpecialCup::MATCH_ID].toUInt() &&

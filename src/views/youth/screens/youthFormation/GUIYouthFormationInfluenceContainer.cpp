@@ -39,9 +39,8 @@ void GUIYouthFormationInfluenceContainer::build()
     _chkTactic->move(xText + TextWidth + ToTactic, (h - _chkTactic->height()) / 2);
     _chkTactic->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                  {this, &GUIYouthFormationInfluenceContainer::onTactic});
-    constexpr bool Vertical = true;
     const double xLine = _chkTactic->x() - ToLine;
-    Pen(getContainer()).drawEmbossLine(xLine, y, xLine, y + Face, Vertical);
+    Pen(getContainer()).drawEmbossLine(xLine, y, xLine, y + Face, Pen::Vertical);
 
     _editor->addEventListener(YouthFormationEditor::CHANGED, {this, &GUIYouthFormationInfluenceContainer::onEditor});
 }

@@ -149,7 +149,7 @@ void GUIYouthFormationSelectionContainer::showFormations()
     const int nIndex = int(types.indexOf(Ref<Data_youth_formation_type>(_editor->type())));
     if (nIndex >= 0 && nIndex != _formations->getSelectedIndex())
         // Silently, since the editor has this formation already.
-        _formations->selectTile(nIndex, true);
+        _formations->selectTile(nIndex, GUITileList::Silent);
 }
 
 void GUIYouthFormationSelectionContainer::onFormation()

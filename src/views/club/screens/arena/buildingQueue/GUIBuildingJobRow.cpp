@@ -35,8 +35,7 @@ void GUIBuildingJobRow::build()
     _counter->setSize(xLine - Gap - xCounter, BarHeight);
     _counter->addEventListener(ElementEvent::REPORT_EVENT, {this, &GUIBuildingJobRow::onLastMinute});
 
-    constexpr bool Vertical = true;
-    Pen(ShapePool::getShape(getContent())).drawEmbossLine(xLine, Margin, xLine, _height - Margin, Vertical);
+    Pen(ShapePool::getShape(getContent())).drawEmbossLine(xLine, Margin, xLine, _height - Margin, Pen::Vertical);
     _imgStatus = make<GUIImage>(getContent());
     _imgStatus->styleGUIImage()->bImageCentered = _imgStatus->styleGUIImage()->bImageTinted = true;
     _imgStatus->styleGUIImage()->nTimeFadeIn = 0;

@@ -42,8 +42,7 @@ void GUIArenaThemes::addThemes()
         // Only the last item makes the cover flow draw itself.
         _coverFlow->addItem(make<ItemDataView>(classOf<GUICoverFlowElementTheme>(), themes[i]), i == themes.size() - 1);
     }
-    constexpr bool WithEvent = true;
     // From now on the cards move to their places.
     _coverFlow->bInitial(false);
-    _coverFlow->selectItemAt(nCurrent, !WithEvent);
+    _coverFlow->selectItemAt(nCurrent, !AGUIItemControl::TellChange);
 }

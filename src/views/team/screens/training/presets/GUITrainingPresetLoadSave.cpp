@@ -21,7 +21,6 @@
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 
 static constexpr double ButtonSize = 40, Margin = 6;
-static constexpr bool Animated = true;
 
 GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(GUIElement* plan, Sprite* spParent, KQSprite* spScreen,
                                                      const Ref<TrainingPlanner>& planner)
@@ -110,7 +109,7 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
 
 void GUITrainingPresetLoadSave::openList(GUITrainingPresetSelection& bubble, GUIElement* button)
 {
-    bubble.open(Animated, button);
+    bubble.open(GUIContextContainer::Animated, button);
     if (_infos.isEmpty())
         readPresets(bubble);
 }
@@ -224,7 +223,7 @@ void GUITrainingPresetLoadSave::onApplied(qint64 nPlan, const Ref<DataVect>& wee
 void GUITrainingPresetLoadSave::onNotApplied()
 {
     endPreview();
-    DataStorageTraining::getInstance()->requestData(TrainingPlanner::ForceUpdate);
+    DataStorageTraining::getInstance()->requestData(DataStorageTraining::ForceUpdate);
 }
 
 void GUITrainingPresetLoadSave::endPreview()
@@ -252,7 +251,7 @@ void GUITrainingPresetLoadSave::askForName()
     const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
     _nameBubble->setName(info.index == _nRefusedPlace ? _sRefusedName : info.name);
     _saveBubble->close();
-    _nameBubble->open(Animated, _btnSave);
+    _nameBubble->open(GUIContextContainer::Animated, _btnSave);
     updateButtons();
 }
 
@@ -266,7 +265,7 @@ void GUITrainingPresetLoadSave::savePlan()
     _nameBubble->close();
     _progress->setData(
         {GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _nameBubble->sName()}}))});
-    _progress->open(Animated, _btnSave);
+    _progress->open(GUIContextContainer::Animated, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)

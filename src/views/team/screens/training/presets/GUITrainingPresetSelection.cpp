@@ -7,8 +7,6 @@
 #include "game/records/DataTraining.h"
 #include "look/controls/GUITileList.h"
 
-// Selects or deselects a tile without a CHANGE_EVENT.
-static constexpr bool Silent = true;
 static constexpr int Places = 5;
 static constexpr double TileHeight = 50, Space = 4, Margin = 8, Icon = 18;
 
@@ -90,7 +88,7 @@ void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_pr
     for (const Ref<Data_v_trainingplan_preset_info>& info : infos) {
         _list->addTile<GUITrainingPresetSelectionTile>()->setData(info, _bIsLoadingContext);
         if (info->index == nSelected)
-            _list->selectTile(_list->getNumOfTiles() - 1, Silent);
+            _list->selectTile(_list->getNumOfTiles() - 1, GUITileList::Silent);
     }
 }
 
@@ -102,7 +100,7 @@ Ref<Data_v_trainingplan_preset_info> GUITrainingPresetSelection::selected() cons
 
 void GUITrainingPresetSelection::open(bool bAnimate, GUIElement* contextTrigger)
 {
-    _list->deselectTile(Silent);
+    _list->deselectTile(GUITileList::Silent);
     GUIContextContainer::open(bAnimate, contextTrigger);
 }
 

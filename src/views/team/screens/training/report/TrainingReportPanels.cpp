@@ -141,12 +141,11 @@ void GUITrainingsReportCards::build()
 
 void GUITrainingsReportCards::setData(const Data_v_trainingplan_cards& cards)
 {
-    constexpr bool Enabled = true;
     // If only one card was played, it lies in the first place.
     const int nFirst = cards.card1->cardId, nSecond = cards.card2->cardId;
     const int shown[] = {nFirst > 0 ? nFirst : nSecond, nFirst > 0 ? nSecond : 0};
     for (int i = 0; i < 2; ++i) {
-        _places[i].slot->updateSlot(shown[i], Enabled, u"icons/cardslot.swf"_s);
+        _places[i].slot->updateSlot(shown[i], GUICardPreviewSlot::Enabled, u"icons/cardslot.swf"_s);
         _places[i].text->bIsVisible(shown[i] <= 0);
     }
 }
