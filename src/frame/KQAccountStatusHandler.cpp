@@ -1,6 +1,5 @@
 #include "frame/KQAccountStatusHandler.h"
 
-#include "core/datas/DataFrame.h"
 #include "core/error/ErrorPopups.h"
 #include "core/error/GameError.h"
 #include "core/events/DecisionEvent.h"

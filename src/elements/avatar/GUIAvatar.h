@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/timer/ZoltTimer.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_v_avatar;

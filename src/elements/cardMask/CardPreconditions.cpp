@@ -3,7 +3,6 @@
 #include "core/util/GLocale.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
-#include "game/records/DataConfig.h"
 #include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsViewScreen.h"
 

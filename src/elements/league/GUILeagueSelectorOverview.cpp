@@ -6,7 +6,6 @@
 #include "core/ui/Controller.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
 #include "elements/league/GUIContextCountrySelector.h"
 #include "elements/pushButton/GUIPushButton.h"

@@ -5,7 +5,6 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataYouth.h"
-#include "game/rules/Ownership.h"
 
 PlayerWatch::PlayerWatch(const Callback<Ref<Data>>& changed) : _changed(changed) {}
 

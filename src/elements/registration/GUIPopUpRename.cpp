@@ -3,7 +3,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"

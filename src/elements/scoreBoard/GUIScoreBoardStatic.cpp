@@ -9,7 +9,6 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
-#include "game/rules/UtilsMatches.h"
 #include "look/panels/GUIInfoContainer.h"
 
 namespace {

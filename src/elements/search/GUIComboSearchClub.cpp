@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUIInputField.h"
-#include "core/ui/text/GUIText.h"
 #include "core/util/HTML.h"
 #include "elements/search/ClubSearch.h"
 #include "game/messages/Torvel1on1Message.h"

@@ -12,7 +12,6 @@
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/KQSound.h"
-#include "core/util/UtilsColor.h"
 #include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"

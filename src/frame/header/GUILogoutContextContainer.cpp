@@ -17,7 +17,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/text/Language.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "elements/employee/GUIEmployeePortrait.h"
 #include "frame/quests/GUIQuestTaskTitle.h"
 #include "frame/quests/QuestProgress.h"

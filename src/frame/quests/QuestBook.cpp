@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ViewEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/timer/RemoteServiceTime.h"

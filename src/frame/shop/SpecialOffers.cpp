@@ -1,7 +1,6 @@
 #include "frame/shop/SpecialOffers.h"
 
 #include "core/config/Config.h"
-#include "core/loader/AssetTable.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "frame/shop/GUIShopItemPreview.h"

@@ -1,6 +1,5 @@
 #include "game/calls/AccountChanges.h"
 
-#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/SettingsEvent.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"

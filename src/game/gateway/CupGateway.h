@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/remoteservice/Remote.h"
+#include "core/remoteservice/RPCRequest.h"
 
 struct KnockOutPage;
 

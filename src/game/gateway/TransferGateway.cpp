@@ -9,7 +9,6 @@
 #include "game/records/DataTransfer.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsTransferPlayer.h"
-#include "game/stores/DataStorage.h"
 
 namespace {
 

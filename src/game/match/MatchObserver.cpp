@@ -1,7 +1,6 @@
 #include "game/match/MatchObserver.h"
 
 #include "core/datas/DataVect.h"
-#include "core/error/GameError.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
 #include "core/timer/RemoteServiceTime.h"

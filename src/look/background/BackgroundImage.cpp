@@ -1,7 +1,7 @@
 #include "look/background/BackgroundImage.h"
 
 #include "core/style/Style.h"
-#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIPictureBase.h"
 #include "runtime/media/PictureLoader.h"
 
 void BackgroundImage::init()

@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
-#include "core/pools/SpritePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"

@@ -5,7 +5,6 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
-#include "core/ui/Controller.h"
 #include "core/ui/elements/OnView.h"
 #include "game/records/DataClub.h"
 #include "game/rules/ShopFront.h"

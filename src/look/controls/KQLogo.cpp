@@ -1,6 +1,6 @@
 #include "look/controls/KQLogo.h"
 
-#include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIPictureBase.h"
 #include "runtime/media/PictureLoader.h"
 
 void KQLogo::init()

@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
-#include "core/pools/SpritePool.h"
 #include "core/storage/Settings.h"
 #include "core/util/MathUtils.h"
 

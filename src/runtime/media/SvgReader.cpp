@@ -203,7 +203,7 @@ private:
         // Takes all outlines from a font of one size and scales them, since fonts only come in whole sizes. Beyond 64
         // the font engine thickens no letters.
         if (!face)
-            face = FontFace::makeOwn({.size = TextSize, .bold = bold, .hinted = false});
+            face = FontFace::makeOwn(TextFormat{.size = TextSize, .bold = bold, .hinted = false});
         return *face;
     }
 

@@ -1,7 +1,6 @@
 #include "core/ui/controls/GUISpinner.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/style/ComponentFactory.h"

@@ -1,6 +1,5 @@
 #include "core/ui/controls/GUITendencyBar.h"
 
-#include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIValueBar.h"

@@ -5,7 +5,6 @@
 #include "core/remoteservice/ReadAnew.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
-#include "core/util/HTML.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataPlayer.h"

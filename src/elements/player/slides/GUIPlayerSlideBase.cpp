@@ -3,7 +3,6 @@
 #include "core/datas/SameRecord.h"
 #include "elements/player/PlayerWatch.h"
 #include "game/records/DataPlayer.h"
-#include "game/rules/Ownership.h"
 #include "look/panels/GUIInfoContainer.h"
 
 void GUIPlayerSlideBase::build()

@@ -5,7 +5,6 @@
 #include "core/timer/RemoteServiceTime.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "core/util/UtilsColor.h"
 #include "game/gateway/PlayerGateway.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Mapping.h"

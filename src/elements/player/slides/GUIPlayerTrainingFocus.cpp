@@ -2,7 +2,6 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/shirt/GUIIconJersey.h"
 #include "game/gateway/PlayerGateway.h"

@@ -5,7 +5,6 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "frame/header/miniTicker/GUIKeyAnimations.h"
 #include "frame/header/miniTicker/GUIMiniTickerController.h"

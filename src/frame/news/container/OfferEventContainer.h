@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/remoteservice/PendingRead.h"
 #include "frame/news/container/SimpleEventContainer.h"
 
 class GUIShopOfferElement;

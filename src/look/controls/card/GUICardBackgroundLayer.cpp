@@ -4,7 +4,6 @@
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "core/util/Lookup.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/CardEnums.h"

@@ -1,6 +1,5 @@
 #include "frame/header/settings/account/GUISettingsAccountEmail.h"
 
-#include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"

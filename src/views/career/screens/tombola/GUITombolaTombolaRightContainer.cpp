@@ -1,7 +1,6 @@
 #include "views/career/screens/tombola/GUITombolaTombolaRightContainer.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"

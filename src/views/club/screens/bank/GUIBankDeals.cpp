@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/types/Constants.h"

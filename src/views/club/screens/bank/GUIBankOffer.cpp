@@ -10,7 +10,6 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUIOrderButton.h"

@@ -6,7 +6,6 @@
 #include "core/loader/AssetTable.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/elements/EndWith.h"
 #include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"

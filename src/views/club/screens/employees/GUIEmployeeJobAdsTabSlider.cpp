@@ -1,7 +1,5 @@
 #include "views/club/screens/employees/GUIEmployeeJobAdsTabSlider.h"
 
-#include "core/drawing/Fill.h"
-
 void GUIEmployeeJobAdsTabSlider::build()
 {
     GUIBaseThermometer::build();

@@ -3,7 +3,6 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "core/util/MathUtils.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"

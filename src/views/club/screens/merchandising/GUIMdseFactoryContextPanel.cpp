@@ -6,7 +6,6 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
-#include "game/records/DataMerchandising.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/MakeButton.h"

@@ -4,7 +4,6 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "core/util/GLocale.h"
 #include "game/records/DataFinance.h"
 
 void GUISponsorTerms::build()

@@ -2,7 +2,6 @@
 
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/UtilsColor.h"
 #include "elements/league/GUILeagueAwardImage.h"
 #include "game/records/DataCareer.h"
 #include "views/games/elements/cups/GUICupsBasicTabFooter.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/types/ColorDescriptor.h"
 #include "core/ui/elements/GUIElement.h"
 
 class Data_trophy_item;

@@ -6,7 +6,6 @@
 #include "core/ui/container/GUIValueContainer.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "game/rules/LineUp.h"
 #include "game/rules/UtilsFormation.h"
 #include "look/controls/GUIField.h"

@@ -9,7 +9,6 @@
 #include "core/util/HTML.h"
 #include "game/records/DataNews.h"
 #include "game/rules/Rules.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/MakeButton.h"
 
 // The heights of a closed release, of the author's buttons, and of the inputs for headline and text.

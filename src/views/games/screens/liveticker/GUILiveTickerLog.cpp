@@ -2,7 +2,6 @@
 
 #include "core/drawing/BgPattern.h"
 #include "core/drawing/Pen.h"
-#include "core/pools/ShapePool.h"
 #include "core/storage/Settings.h"
 #include "core/ui/container/GUIVerticalScrollPane.h"
 #include "core/ui/controls/GUIScrollBar.h"

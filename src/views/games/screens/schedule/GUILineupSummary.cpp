@@ -10,7 +10,6 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 
 namespace {

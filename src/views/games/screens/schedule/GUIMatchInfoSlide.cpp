@@ -1,6 +1,5 @@
 #include "views/games/screens/schedule/GUIMatchInfoSlide.h"
 
-#include "core/drawing/Pen.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

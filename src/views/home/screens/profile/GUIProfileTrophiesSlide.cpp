@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "elements/notifier/GUIBadge.h"
 #include "elements/trophy/GUITrophy.h"
 #include "game/records/DataCareer.h"

@@ -1,11 +1,9 @@
 #include "views/team/screens/formation/GUIFormationField.h"
 
 #include "core/datas/DataVect.h"
-#include "core/drawing/Pen.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "elements/formation/GUIFormationBench.h"
 #include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"

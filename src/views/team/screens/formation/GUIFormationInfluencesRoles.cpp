@@ -13,7 +13,6 @@
 #include "game/messages/CardMaskMessage.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Quests.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsMatches.h"
 #include "game/stores/DataStorage.h"

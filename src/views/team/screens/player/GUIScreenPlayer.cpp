@@ -1,7 +1,6 @@
 #include "views/team/screens/player/GUIScreenPlayer.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementEvent.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/playerlist/GUIPlayerList.h"
 #include "elements/userevents/UserEventJumpLink.h"

@@ -6,7 +6,6 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"

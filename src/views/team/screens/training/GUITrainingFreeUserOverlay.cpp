@@ -10,7 +10,6 @@
 #include "look/controls/GUIPremiumIcon.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/MakeButton.h"
-#include "look/panels/GUI_KQ_Container.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 
 void GUITrainingFreeUserOverlay::build()

@@ -1,6 +1,5 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1VersusScoreboard.h"
 
-#include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"

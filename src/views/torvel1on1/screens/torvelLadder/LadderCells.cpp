@@ -1,9 +1,9 @@
 #include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
 
 #include "core/drawing/Pen.h"
-#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
+#include "runtime/display/Shape.h"
 
 static constexpr int Tiers = 4;
 

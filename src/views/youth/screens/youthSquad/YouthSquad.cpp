@@ -9,7 +9,6 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataYouth.h"
 #include "game/records/ResultOf.h"
-#include "game/records/YouthEnums.h"
 #include "game/rules/UtilsYouthPlayer.h"
 #include "game/stores/DataStorage.h"
 

@@ -1,7 +1,7 @@
 #include "views/team/screens/training/presets/GUITrainingPresetLoadSave.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
