@@ -29,7 +29,8 @@ public:
     //     $$key$$    another text
     //
     // If one of its variables is 1, the text of "key_one" takes its place: "1 day". A key without a text comes back as
-    // "!!key!!". With bReplaceNested off the markers "$$" stay in the text, and with bReplaceVars off the markers "##".
+    // "!!key!!". With !ReplaceNested the markers "$$" stay in the text, and with !ReplaceVars the markers "##".
+    static constexpr bool ReplaceNested = true, ReplaceVars = true;
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);
     // Sets the text of a key. Only tests do so, which have no language file.

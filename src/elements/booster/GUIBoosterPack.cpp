@@ -100,8 +100,7 @@ void GUIStandardBoosterPack::showPack()
     if (!_pack)
         return factory->addEventListener(StandardBoosterPackFactory::READY, {this, &GUIStandardBoosterPack::showPack});
     factory->removeEventListener(StandardBoosterPackFactory::READY, {this, &GUIStandardBoosterPack::showPack});
-    constexpr bool Centered = true;
-    fitPicture(_pack, _width, boosterHeight(), Centered);
+    fitPicture(_pack, _width, boosterHeight(), GUIPictureBase::Centered);
     blur(_pack);
     addChildAt(_pack, 0);
 }

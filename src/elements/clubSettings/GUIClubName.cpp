@@ -303,8 +303,7 @@ void GUIClubName::onNameRefused(const Ref<DataVect>& records)
     enterStep(Step::Editing);
     const auto* reason = records->getElement<Data_exception_showclient>();
     // The code of such a refusal may be a language key. Without a text for it, the gateway's own words are shown.
-    constexpr bool ReplacesNested = false, ReplacesVariables = false;
-    const bool bHasText = reason && !GLocale::getLang(reason->code, {}, ReplacesNested, ReplacesVariables)
+    const bool bHasText = reason && !GLocale::getLang(reason->code, {}, !GLocale::ReplaceNested, !GLocale::ReplaceVars)
                                          .startsWith(GLocale::SEPARATOR_NOT_FOUND.text());
     showReason(*records, bHasText ? GLocale::getLang(reason->code) : reasonOf(*records));
 }

@@ -114,8 +114,7 @@ void GUICustomAvatarUpload::onRead(const QByteArray& logo)
     const Ref<Node> picture = pictureFrom(logo);
     _spChosen->removeChildren();
     _spChosen->addChild(picture);
-    constexpr bool Centered = true;
-    fitPicture(picture, _imgLogo->width(), _imgLogo->height(), Centered);
+    fitPicture(picture, _imgLogo->width(), _imgLogo->height(), GUIPictureBase::Centered);
     _imgLogo->hide();
     if (bSends)
         uploadImage();

@@ -98,11 +98,10 @@ void GUIMatch::setData(const Ref<Data_match>& dataMatch)
 {
     if (!dataMatch)
         return;
-    constexpr bool OfHomeSide = true;
     _dataMatch = dataMatch;
-    _avatarHome->setData(Data_v_avatar::createFromMatchData(*dataMatch, OfHomeSide));
+    _avatarHome->setData(Data_v_avatar::createFromMatchData(*dataMatch, Data_v_avatar::OfHomeSide));
     _avatarHome->bHasJumpLink(true);
-    _avatarAway->setData(Data_v_avatar::createFromMatchData(*dataMatch, !OfHomeSide));
+    _avatarAway->setData(Data_v_avatar::createFromMatchData(*dataMatch, !Data_v_avatar::OfHomeSide));
     _avatarAway->bHasJumpLink(true);
     _txtAutoScrollVersus->setText(nameOf(dataMatch->club_1_id, dataMatch->v_club_1_name_full) + u" vs. "_s +
                                   nameOf(dataMatch->club_2_id, dataMatch->v_club_2_name_full));

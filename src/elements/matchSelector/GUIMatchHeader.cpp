@@ -29,7 +29,7 @@ void GUIMatchHeader::build()
 void GUIMatchHeader::setMatchType()
 {
     constexpr double WiderThanClubs = 18;
-    constexpr bool AtOnce = true, Short = true;
+    constexpr bool Short = true;
     const Data_match& match = *dataMatch();
     const QString sSeparator = u" | "_s;
     // A match without a time can begin at any moment, so it gets today's date.
@@ -41,7 +41,7 @@ void GUIMatchHeader::setMatchType()
                         sSeparator + sDate);
     // Takes smaller letters if the text would reach too far beyond the box with the two clubs' names below it.
     if (txtMatch()->textWidth() > contentTicker()->width() + WiderThanClubs)
-        txtMatch()->setTextFormat(StyleGUIText::STD_XS, AtOnce);
+        txtMatch()->setTextFormat(StyleGUIText::STD_XS, GUIText::AtOnce);
 }
 
 void GUIMatchHeader::setData(const Ref<Data_match>& data)

@@ -150,9 +150,8 @@ void GUIScoreBoardStatic::setAwayStrength(double nStrength) { showStrength(_stre
 void GUIScoreBoardStatic::showClubs(const Data_match& match)
 {
     setMatchTypeText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
-    constexpr bool OfHomeSide = true;
-    setHomeAvatar(Data_v_avatar::createFromMatchData(match, OfHomeSide));
-    setAwayAvatar(Data_v_avatar::createFromMatchData(match, !OfHomeSide));
+    setHomeAvatar(Data_v_avatar::createFromMatchData(match, Data_v_avatar::OfHomeSide));
+    setAwayAvatar(Data_v_avatar::createFromMatchData(match, !Data_v_avatar::OfHomeSide));
 }
 
 void GUIScoreBoardStatic::showKickoff(const Data_match& match)

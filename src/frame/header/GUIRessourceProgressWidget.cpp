@@ -57,9 +57,8 @@ void GUIRessourceProgressWidget::setLabel(const QString& sLabel)
 
 void GUIRessourceProgressWidget::setTextFormat(quint32 nIdFormat)
 {
-    constexpr bool AtOnce = true;
-    txtLabel()->setTextFormat(nIdFormat, AtOnce);
-    _txtOnBar->setTextFormat(nIdFormat, AtOnce);
+    txtLabel()->setTextFormat(nIdFormat, GUIText::AtOnce);
+    _txtOnBar->setTextFormat(nIdFormat, GUIText::AtOnce);
 }
 
 void GUIRessourceProgressWidget::updateProgress(double nFactor)

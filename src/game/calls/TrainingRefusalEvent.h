@@ -21,7 +21,4 @@ public:
     const int nSession;
     const int nSlot;
     const QString sReason;
-
-private:
-    static constexpr bool Bubbles = true, Cancelable = true;
 };

@@ -23,6 +23,7 @@ class Data_v_avatar : public Data {
     // Returns a grey question mark, for a club that is not known yet.
     static Ref<Data_v_avatar> getQuestionMarkLogo();
     // Returns the logo of a match's home or away side, without the id of its design.
+    static constexpr bool OfHomeSide = true;
     static Ref<Data_v_avatar> createFromMatchData(const Data_match& match, bool bHome);
 };
 

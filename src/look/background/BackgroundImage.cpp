@@ -15,10 +15,9 @@ void BackgroundImage::build()
 {
     if (!_bDrawBackground)
         return;
-    constexpr bool Centered = true;
     const double nBeyondX = Style::BG_OFFSET_X(), nBeyondY = Style::BG_OFFSET_Y();
     const Ref<Node> picture = packagedPicture(u"program/background"_s);
-    fitPicture(picture, _width + 2 * nBeyondX, _height + 2 * nBeyondY, !Centered);
+    fitPicture(picture, _width + 2 * nBeyondX, _height + 2 * nBeyondY, !GUIPictureBase::Centered);
     picture->x(-nBeyondX);
     picture->y(-nBeyondY);
     addChild(picture);

@@ -95,6 +95,5 @@ void GUIContextMenuContainer::onItemTapped(const ElementMouseEvent& event)
         return;
     closeMenuContainer();
     select(nIndex);
-    constexpr bool Bubbles = true;
-    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, event.element(), Bubbles));
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, event.element(), Event::Bubbles));
 }

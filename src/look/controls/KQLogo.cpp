@@ -12,8 +12,7 @@ void KQLogo::init()
 
 void KQLogo::build()
 {
-    constexpr bool Centered = true;
     const Ref<Node> picture = packagedPicture(u"program/logo"_s);
-    fitPicture(picture, _width, _height, !Centered);
+    fitPicture(picture, _width, _height, !GUIPictureBase::Centered);
     addChild(picture);
 }

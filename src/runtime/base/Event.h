@@ -14,6 +14,9 @@ class EventDispatcher;
 // makes one that can be kept.
 class Event {
 public:
+    // Whether the parents hear of it, too, and whether a listener can prevent what it would bring about.
+    static constexpr bool Bubbles = true, Cancelable = true;
+
     explicit Event(const QString& type, bool bubbles = false, bool cancelable = false)
         : _type(type),
           _bubbles(bubbles),

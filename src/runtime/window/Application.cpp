@@ -37,9 +37,8 @@ void Application::state(Qt::ApplicationState state)
 
 void Application::leave()
 {
-    constexpr bool Bubbles = true, CanBePrevented = true;
     dispatchEvent(Event(WRITE_DOWN));
-    if (dispatchEvent(Event(LEAVE, !Bubbles, CanBePrevented)))
+    if (dispatchEvent(Event(LEAVE, !Event::Bubbles, Event::Cancelable)))
         end();
 }
 

@@ -61,7 +61,7 @@ public:
     // Takes the degrees by which the device is turned clockwise from how it is usually held, before and after: 0, 90,
     // 180 or 270.
     OrientationEvent(int before, int after)
-        : Event(ORIENTATION_CHANGING, !Bubbles, CanBePrevented),
+        : Event(ORIENTATION_CHANGING, !Bubbles, Cancelable),
           _before(before),
           _after(after)
     {}
@@ -72,8 +72,6 @@ public:
     std::unique_ptr<Event> clone() const override { return std::make_unique<OrientationEvent>(*this); }
 
 private:
-    static constexpr bool Bubbles = true, CanBePrevented = true;
-
     int _before;
     int _after;
 };

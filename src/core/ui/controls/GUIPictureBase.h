@@ -9,6 +9,9 @@ class GUIPictureBase : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // The value of bCentered in fitPicture().
+    static constexpr bool Centered = true;
+
     bool bIsComplete() const { return _bIsComplete; }
 
     // Sets whether a tap sends ElementMouseEvent::CLICK_EVENT. nExtraClickAreaSize is the side of a square around the

@@ -49,7 +49,8 @@ public:
     void fitIntoLine() { fitInto(0); }
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);
-    // Sets the size class. It counts from the next text on, or with bChangeText at once.
+    // Sets the size class. It counts from the next text on, or AtOnce.
+    static constexpr bool AtOnce = true;
     void setTextFormat(quint32 nIdFormat, bool bChangeText = false);
     // Shows changes of the style for which there is no function here.
     void changeFormat();

@@ -46,12 +46,11 @@ QString mappedName(const QString& sRawLine, const Value& mapped)
 QStringList featuresOf(const Data_arena_building& building)
 {
     constexpr int Most = 3;
-    constexpr bool ReplacesNested = true, ReplacesVariables = true;
     QStringList lines;
     for (int i = 1; i <= Most; ++i) {
         const QString sKey = u"label_feature%1_"_s.arg(i) + building.name;
         // The text is first read with its markers in it, to find out which value it wants.
-        const QString sRaw = GLocale::getLang(sKey, {}, !ReplacesNested, !ReplacesVariables);
+        const QString sRaw = GLocale::getLang(sKey, {}, !GLocale::ReplaceNested, !GLocale::ReplaceVars);
         // A text that is missing comes back as its key between two marks.
         if (sRaw == GLocale::SEPARATOR_NOT_FOUND + sKey + GLocale::SEPARATOR_NOT_FOUND)
             continue;

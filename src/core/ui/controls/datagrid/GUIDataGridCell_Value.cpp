@@ -70,9 +70,8 @@ void GUIDataGridCell_ValueCircle::setValue(const Value& oValue)
     if (oValue.has(u"nColor"_s))
         _valueCircle->styleGUIValueCircle()->styleGUIText->nColor = oValue[u"nColor"_s].toUInt();
     _valueCircle->setValue(nValue.toNumber());
-    constexpr bool ShowAtOnce = true;
     if (oValue.has(u"nTextFormat"_s))
-        _valueCircle->txtLabel()->setTextFormat(oValue[u"nTextFormat"_s].toUInt(), ShowAtOnce);
+        _valueCircle->txtLabel()->setTextFormat(oValue[u"nTextFormat"_s].toUInt(), GUIText::AtOnce);
 }
 
 void GUIDataGridCell_TendencyCircle::build()

@@ -49,9 +49,8 @@ static Value rowOf(const Data_income_cashbook& booking)
     const QString sAmount = Conversion::currency(double(booking.amount));
     // A booking has one info, and the variable in its text tells what that is: the name of a footballer, or the end of
     // the language key of a building or a job.
-    constexpr bool WithNestedTexts = true, WithVariables = true;
     const QString sArticle = u"label_cashbook_"_s + booking.category;
-    const QString sTemplate = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);
+    const QString sTemplate = GLocale::getLang(sArticle, {}, GLocale::ReplaceNested, !GLocale::ReplaceVars);
     Value oNames = Value::record({{u"playername"_s, booking.info}});
     const auto nameByKey = [&](const QString& sVariable, const QString& sPrefix) {
         if (sTemplate.contains(GLocale::REPLACE_SEPARATOR + sVariable))

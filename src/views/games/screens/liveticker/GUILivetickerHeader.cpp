@@ -88,9 +88,8 @@ void GUILivetickerHeader::onMatchReady()
     _results->setData(ticker);
     // The row's score is shown until the first goal is told, from which on _matchResult counts.
     _results->setScores(match.v_live_goals_1, match.v_live_goals_2);
-    constexpr bool Home = true;
-    _timeline->setAvatarData(Data_v_avatar::createFromMatchData(match, Home),
-                             Data_v_avatar::createFromMatchData(match, !Home));
+    _timeline->setAvatarData(Data_v_avatar::createFromMatchData(match, Data_v_avatar::OfHomeSide),
+                             Data_v_avatar::createFromMatchData(match, !Data_v_avatar::OfHomeSide));
     _versusBar->setHomeTeam(match.club_1_name);
     _versusBar->setAwayTeam(match.club_2_name);
 
