@@ -62,6 +62,8 @@ World::World(const Host& host)
     // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
     _contracts.makeAllOffers();
+    // The schedules tell of the masters, and the cashbook of what their matches have brought.
+    _masters.beginDay();
     _treasurer.writePast(_sponsors);
 }
 

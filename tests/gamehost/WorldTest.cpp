@@ -822,6 +822,17 @@ TEST_F(WorldTest, AClubFromAbroadHasItsPlaceWhenItIsVisited)
     EXPECT_GT(caller->row(u"league"_s)[u"pos"_s].toInt(), 0);
 }
 
+TEST_F(WorldTest, TheScheduleTellsOfTheMastersFromTheStart)
+{
+    getData(u"matches"_s, Value::record({{u"action"_s, u"schedule"},
+                                         {u"clubId"_s, own},
+                                         {u"clubDb"_s, u""},
+                                         {u"season"_s, host.rows().row(u"match.next"_s)[u"season"_s]},
+                                         {u"matchType"_s, Value::list({u"masters"})}}));
+    // His group has four clubs, who play each other twice.
+    EXPECT_EQ(caller->rows(u"match"_s).size(), 6);
+}
+
 // The player reads of his transfers in their list, in the news, in the club's profile and in the footballers' careers.
 TEST_F(WorldTest, EachPageTellsTheSameTransfers)
 {
