@@ -337,7 +337,7 @@ void Transfers::makeUpHistory()
                                       .status = isBought ? u"bought"_s : u"sold"_s,
                                       .price = std::floor(value * dice.roll(70, 140) / 100),
                                       .stamp = _host.time() - daysAgo * Day,
-                                      .isGone = number % 5 == 3});
+                                      .isGone = !isBought && number % 5 == 3});
         }
     }
 }

@@ -847,9 +847,14 @@ TEST_F(WorldTest, EachPageTellsTheSameTransfers)
         getData(u"career"_s, Value::record({{u"playerId"_s, transfer[u"player_id"_s]}}));
         const Value present = caller->row(u"result"_s)[u"value"_s];
         EXPECT_EQ(present[u"stamp_from"_s].toNumber(), transfer[u"stamp"_s].toNumber());
+        EXPECT_TRUE(transfer[u"v_player"_s].isRecord()) << "the list says that he has ended his career";
     }
     EXPECT_GT(dearest, 0);
     EXPECT_EQ(figures()[u"cs_player_bought_maxprice"_s].toNumber(), dearest);
+
+    const Value achievement =
+        host.rows().matching(u"club_achievement"_s, Value::record({{u"v_name"_s, u"player_bought"}})).first();
+    EXPECT_EQ(figures()[u"cs_player_bought_counter_total"_s].toInt(), achievement[u"v_counter"_s].toInt());
 
     int told = 0;
     for (const Value& event :
