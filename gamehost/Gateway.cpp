@@ -42,7 +42,8 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     : _rows(rows),
       _texts(texts),
       _accounts(rows, settings),
-      _forms(rows, settings)
+      _forms(rows, settings),
+      _unheard(rows)
 {
     openToGuests(u"getInfo"_s);
     openToGuests(u"processData register"_s);
@@ -129,7 +130,7 @@ void Gateway::run(const Call& call, Answer& answer)
         return;
     addFromFiles(call, answer);
     if (call.account.isRecord())
-        deliverChanges(call, answer);
+        _unheard.deliver(call, answer);
 }
 
 bool Gateway::isOpenToGuests(const Call& call) const
@@ -253,90 +254,4 @@ void Gateway::setPreference(const Call& call)
     const QList<Value> known = _rows.matching(call.context, columns);
     Value row = known.isEmpty() ? _rows.add(call.context, columns) : known.first();
     row.set(u"value"_s, call.parameters[u"value"_s]);
-}
-
-static Value outdated(const QString& call, const QString& context, const QString& action = {})
-{
-    return Value::record({{u"call"_s, call}, {u"context"_s, context}, {u"action"_s, action}});
-}
-
-void Gateway::outdate(const QString& call, const QString& context, const QString& action)
-{
-    push(u"v_cache_control"_s, outdated(call, context, action));
-}
-
-// Outdates all that the client has read. "all" does not include matches: a screen that shows them reads them anew only
-// when they are named.
-static QList<Value> allOutdated() { return {outdated(u"all"_s, {}), outdated(u"getData"_s, u"matches"_s)}; }
-
-void Gateway::outdateAll()
-{
-    for (const Value& row : allOutdated())
-        push(u"v_cache_control"_s, row);
-}
-
-// Adds a row to the changes, once: it may have changed often since the last answer. What is outdated has no row of its
-// own, so there the contents are compared.
-static void addTo(QList<std::pair<QString, Value>>& changes, const QString& table, const Value& row)
-{
-    const bool isRowless = table == u"v_cache_control";
-    changes.removeIf([&](const auto& known) {
-        return known.first == table && (isRowless ? deeplyEqual(known.second, row) : looselyEqual(known.second, row));
-    });
-    changes.append({table, row});
-}
-
-Gateway::Changes Gateway::takePushedRows()
-{
-    Changes rows;
-    // Rows of a table that has rows here are written there as well. All others are only told.
-    for (const auto& [table, columns] : std::exchange(_pushed, {}))
-        addTo(rows, table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
-    return rows;
-}
-
-// Returns what the club's other phones hear of a call: the rows that it has changed, and that what they have read is
-// outdated. The phone that called knows that by itself.
-static QList<std::pair<QString, Value>> changesForOthers(const Call& call, const Answer& answer)
-{
-    QList<std::pair<QString, Value>> changes;
-    if (call.operation.startsWith(u"get") || answer.isEmpty())
-        return changes;
-    for (const auto& [table, rows] : answer.notifications()) {
-        for (const Value& row : rows)
-            changes.append({table, row});
-    }
-    // A tick only asks for news, so after it the other phones need not read everything anew.
-    if (call.context != u"tick") {
-        // The call's own context is named as well, for screens that read anew only when theirs is named.
-        for (const Value& row : allOutdated() + QList{outdated(u"getData"_s, call.context)})
-            changes.append({u"v_cache_control"_s, row});
-    }
-    return changes;
-}
-
-void Gateway::deliverChanges(const Call& call, Answer& answer)
-{
-    // A call that opens or renews a session is answered with a token. All others come with the one that the phone has.
-    const Value givenToken = answer.meta[u"token"_s];
-    const bool givesToken = givenToken.isText();
-    const QString phone = (givesToken ? givenToken : call.login[u"token"_s]).toText();
-    const Changes done = changesForOthers(call, answer), pushed = takePushedRows();
-    Changes unheard = _unheard.take(phone);
-    // A new session reads everything anyway.
-    if (givesToken)
-        unheard.clear();
-    for (const auto& [table, row] : pushed)
-        addTo(unheard, table, row);
-    for (const auto& [table, row] : std::as_const(unheard))
-        answer.notify(table, row);
-    // Only now, and not in what other phones have still to hear: by then the club's money may be another.
-    answer.completeChanges(_rows);
-    for (Changes& ofOtherPhone : _unheard) {
-        for (const auto& [table, row] : done + pushed)
-            addTo(ofOtherPhone, table, row);
-    }
-    // Changes are collected only for phones with an open session.
-    if (givesToken || call.login.has(PLAYED_CLUB))
-        _unheard.insert(phone, {});
 }

@@ -3,6 +3,7 @@
 #include "gamehost/AccountForms.h"
 #include "gamehost/Accounts.h"
 #include "gamehost/Call.h"
+#include "gamehost/UnheardChanges.h"
 
 #include <QHash>
 
@@ -41,10 +42,13 @@ public:
     void setClubConfig(const QString& mark, const Value& value, Answer& answer);
 
     // Sends a row along with the next answer to each phone that plays this club.
-    void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
+    void push(const QString& table, const Value& columns) { _unheard.push(table, columns); }
     // Tells the client, with its next answer, to read this anew: "getData", "youthPlayers".
-    void outdate(const QString& call, const QString& context, const QString& action = {});
-    void outdateAll();
+    void outdate(const QString& call, const QString& context, const QString& action = {})
+    {
+        _unheard.outdate(call, context, action);
+    }
+    void outdateAll() { _unheard.outdateAll(); }
 
     // Answers with the rows of a table that have the call's columns, in the order and the number that it asks for.
     void getElements(const Call& call, Answer& answer) const;
@@ -54,9 +58,6 @@ public:
     Accounts& accounts() { return _accounts; }
 
 private:
-    // Rows of which a phone has to hear, each with its table.
-    using Changes = QList<std::pair<QString, Value>>;
-
     void run(const Call& call, Answer& answer);
     bool isOpenToGuests(const Call& call) const;
     // Returns the longest words with which the call's name begins and that have an operation; empty if there are none.
@@ -71,10 +72,6 @@ private:
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setPreference(const Call& call);
-    // Adds to the answer what has changed since the phone last called, also by the manager's other phones.
-    void deliverChanges(const Call& call, Answer& answer);
-    // Returns what was pushed since the last call, and forgets it.
-    Changes takePushedRows();
 
     Rows& _rows;
     const Texts& _texts;
@@ -82,7 +79,5 @@ private:
     AccountForms _forms;
     QHash<QString, Operation> _operations;
     QList<QString> _openToGuests;
-    Changes _pushed;
-    // What each phone has still to hear, by its login's token.
-    QHash<QString, Changes> _unheard;
+    UnheardChanges _unheard;
 };

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Matches.h"
 #include "gamehost/world/News.h"
 
 #include <algorithm>
@@ -55,7 +56,7 @@ qsizetype Achievements::recruits() const
 void Achievements::countMatch(const Value& match, int side)
 {
     constexpr int Victory = 15, Draw = 8, Defeat = 4;
-    const int lead = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (side == 1 ? 1 : -1);
+    const int lead = leadOf(match, side);
     const int points = lead > 0 ? Victory : lead == 0 ? Draw : Defeat;
     _rewards.collect(Value::list({Value::record({{u"reward_type"_s, u"career_points"}, {u"amount"_s, points}})}));
     const QString type = match[u"match_type"_s].toText();

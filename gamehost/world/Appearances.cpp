@@ -35,8 +35,7 @@ void countGoal(Value player, const QString& matchType)
 // them some of the freshness that the match costs.
 void changeCondition(const QList<Value>& players, const Value& match, const Value& lineUp, int side, double coaching)
 {
-    const int otherSide = rivalOf(side);
-    const int lead = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(otherSide)].toInt();
+    const int lead = leadOf(match, side);
     // A victory lifts the form, a defeat lowers it.
     const int mood = lead > 0 ? 1 : lead < 0 ? -1 : 0;
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);

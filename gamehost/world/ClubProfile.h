@@ -5,15 +5,13 @@
 
 class Construction;
 class Leagues;
-class Matches;
 class Squads;
 struct Call;
 
-// Presents the clubs: figures, trophies, name, logo and shirts. The player changes those of his own.
+// Presents the clubs: trophies, name, logo and shirts. The player changes those of his own.
 class ClubProfile {
 public:
-    ClubProfile(const Host& host, Squads& squads, const Construction& construction, const Matches& matches,
-                Leagues& leagues);
+    ClubProfile(const Host& host, Squads& squads, const Construction& construction, Leagues& leagues);
 
     // Copies the club's logo into the rows of its matches.
     static void showLogoInMatches(const Rows& rows, const Value& club);
@@ -22,10 +20,6 @@ private:
     // Gets another club ready to be shown, and answers with its manager. The club's own rows are added to the answer as
     // the row files say.
     void visit(const Call& call, Answer& answer);
-    void answerFigures(const Call& call, Answer& answer);
-    Value figuresOfStaff(const Value& club) const;
-    // Adds to the club's figures its transfers and records from before the host's start, which are made up.
-    void inventPast(Value row, const QList<Value>& squad) const;
     void answerTrophies(const Call& call, Answer& answer) const;
     void search(const Call& call, Answer& answer) const;
     void rename(const Call& call, Answer& answer);
@@ -36,9 +30,6 @@ private:
     Host _host;
     Squads& _squads;
     const Construction& _construction;
-    const Matches& _matches;
     Leagues& _leagues;
     Purse _purse;
-    // When the host started.
-    const double _hostStart;
 };

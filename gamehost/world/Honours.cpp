@@ -1,7 +1,7 @@
 #include "gamehost/world/Honours.h"
 
 #include "gamehost/Rows.h"
-#include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/Matches.h"
 #include "gamehost/world/News.h"
 
 #include <algorithm>
@@ -85,8 +85,7 @@ void Honours::rewardCup(const Value& match, int side)
     const QString type = cup[u"type"_s].toText();
     const int rounds = (isMasters ? rules[u"total_rounds_cnt"_s] : cup[u"v_max_rounds"_s]).toInt();
     const int roundsLeft = rounds - match[u"v_round"_s].toInt();
-    const int otherSide = rivalOf(side);
-    const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(otherSide)].toInt();
+    const bool hasWon = leadOf(match, side) > 0;
     const bool goesOn = hasWon && roundsLeft > 0;
     // The host's leagues all play in the cup for the layers 1 to 6.
     const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();

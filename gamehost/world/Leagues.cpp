@@ -177,6 +177,15 @@ int Leagues::divisionsOf(int layer) const
     return std::max(1, _host.rows.row(u"v_config_game"_s)[u"divisions_per_layer"_s].at(layer - 1).toInt());
 }
 
+Value Leagues::entryOf(const Value& club)
+{
+    const Value entry = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    // Its place follows from the league's matches.
+    if (entry.isRecord())
+        ensureMatches(keyOf(entry));
+    return entry;
+}
+
 int Leagues::placeOfClub(const Value& club) const
 {
     const Value entry = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
@@ -308,6 +317,11 @@ void Leagues::shareGoals(const Value& entry)
         const Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, last)))];
         for (const QString& period : {u"goals_league"_s, u"goals_season"_s, u"goals_career"_s})
             grow(scorer, period, 1);
+        // Nobody scores without having played.
+        if (scorer[u"matches_played_season"_s].toInt() == 0) {
+            for (const QString& matches : {u"matches_played"_s, u"matches_played_season"_s})
+                grow(scorer, matches, 1);
+        }
         // Whoever scores in the league has done so in a cup as well, so that his figures differ.
         if (scorer[u"goals_league"_s].toInt() == 1)
             for (const QString& period : {u"goals_season"_s, u"goals_career"_s})

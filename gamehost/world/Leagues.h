@@ -29,6 +29,8 @@ public:
     // Returns the place that the club of that id has in its league. If nobody has looked at the table yet, it follows
     // from the clubs' strengths.
     int placeOfClub(const Value& club) const;
+    // Returns the club's entry in the table of its league; undefined if it is in none.
+    Value entryOf(const Value& club);
     // Returns the leagues whose best go up into this one.
     QList<Value> leaguesBelow(const Value& league) const;
     // Returns the entries in those places of the table that have this mark: "winner" goes up, "loser" goes down.

@@ -7,7 +7,7 @@ class Leagues;
 struct Call;
 
 // The international masters. Clubs of all countries play in classes: first in groups, and the best of these in a tree.
-// The clubs are chosen when somebody first looks.
+// The clubs are chosen when a season begins.
 //
 // A class is a row of "im_event", whose "host_days" are the kick-offs of all rounds. Each club that takes part has a
 // row of "im_subscription", which names its class and group, and one of "im_league", its entry in the group's table.
@@ -20,14 +20,18 @@ public:
     QList<Value> liveTable();
     // Called after the end of these matches, which may be of any kind. Draws the matches that follow from them.
     void goOnAfter(const QList<Value>& ended);
-    // Lets a new club join the masters with the next season.
-    void beginClub() { _isNew = true; }
+    // Lets a new club join the masters with the next season. This one is drawn without it.
+    void beginClub()
+    {
+        _isNew = true;
+        beginDay();
+    }
     // Notes who will play next season: the best of each league for gold, those behind them for silver. Must come before
     // the clubs change their leagues.
     void qualify();
     // Begins the masters anew, so many seconds after the last ones.
     void beginSeason(double later);
-    // Called at midnight, so that the clubs are chosen also when nobody looks.
+    // Called at midnight, and when the host starts. Chooses the clubs of a new season.
     void beginDay();
 
 private:

@@ -105,20 +105,11 @@ Value Matches::next(const Value& club) const
     return season.isEmpty() ? Value() : season.last();
 }
 
-int Matches::run(const Value& club) const
+QList<Value> Matches::playedBy(const Value& club) const
 {
     QList<Value> past = of(club);
     past.removeIf([](const Value& match) { return !isPlayed(match) || match[u"v_is_bye"_s].toBool(); });
-    int run = 0;
-    for (; !past.isEmpty(); past.removeLast()) {
-        const Value& match = past.last();
-        const int lead =
-            (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (sideOf(match, club) == 1 ? 1 : -1);
-        if (lead == 0 || lead * run < 0)
-            break;
-        run += lead > 0 ? 1 : -1;
-    }
-    return run;
+    return past;
 }
 
 void Matches::kickOff(Value match, double minutesAgo) const
@@ -309,6 +300,12 @@ void Matches::answerPast(const Call& call, Answer& answer) const
 int sideOf(const Value& match, const Value& club)
 {
     return looselyEqual(match[u"club_1_id"_s], club) ? 1 : looselyEqual(match[u"club_2_id"_s], club) ? 2 : 0;
+}
+
+int leadOf(const Value& match, int side)
+{
+    const int lead = match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt();
+    return side == 1 ? lead : -lead;
 }
 
 double secondsPlayed(const Value& match, double now) { return (now - kickOffOf(match)) * speedOf(match); }

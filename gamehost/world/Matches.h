@@ -22,8 +22,8 @@ public:
     bool isSeen(const Value& match, const Value& club) const;
     // Returns the match that the club plays next, or else its last one.
     Value next(const Value& club) const;
-    // Returns how many matches the club has won in a row, or how many it has lost, as a number below 0.
-    int run(const Value& club) const;
+    // Returns the matches that the club has played, the earliest first.
+    QList<Value> playedBy(const Value& club) const;
     // Returns the matches that are not over yet, those without a kick-off time too.
     const QList<Value>& unfinished();
     // Removes matches of former seasons that nobody looks at any more.
@@ -61,5 +61,7 @@ private:
 
 // Returns 1 for the home side, 2 for the guests, 0 when the club plays elsewhere.
 int sideOf(const Value& match, const Value& club);
+// Returns by how many goals that side has won the match; below 0 if it has lost.
+int leadOf(const Value& match, int side);
 // Returns how long the match has been played, in seconds of the match.
 double secondsPlayed(const Value& match, double now);

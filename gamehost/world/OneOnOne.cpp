@@ -479,8 +479,7 @@ void OneOnOne::goOnAfter(const Value& match)
         Value arrangement = arrangementOf(suffix);
         if (!arrangement.isRecord() || !looselyEqual(arrangement[u"v_match"_s][u"match_id"_s], match[u"match_id"_s]))
             continue;
-        const int lead = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
-                         (sideOf(match, ownClub()[u"club_id"_s]) == 1 ? 1 : -1);
+        const int lead = leadOf(match, sideOf(match, ownClub()[u"club_id"_s]));
         // The match has a copy of the arrangement, which its report shows.
         for (Value row : {arrangement, match[u"host_torvel1on1"_s]})
             row.set(u"v_ladder_point_result"_s, lead > 0 ? PointsForWin : lead == 0 ? PointsForDraw : PointsForLoss);

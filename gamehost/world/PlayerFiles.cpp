@@ -120,18 +120,28 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     // Whoever still plays for the club whose youth he comes from has had no other one.
     if (player.has(u"promoted_stamp"_s) && looselyEqual(player[u"promoted_club_id"_s], player[u"club_id"_s]))
         return tell(player[u"promoted_stamp"_s].toNumber(), 0);
+    // When the present club has bought him; 0 if the transfers don't tell.
+    double bought = 0;
+    for (const Value& transfer : transfersOf(_host.rows, player[u"club_id"_s], player[u"player_id"_s])) {
+        if (transfer[u"status"_s].toText() == u"bought")
+            bought = std::max(bought, transfer[u"stamp"_s].toNumber());
+    }
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
-    // Goes back from the present club, to which the footballer came two years ago, until he was 15. With each club
-    // before he stayed for two to five years, and now and then he had none. A stamp of 0 stands for a stay that goes
-    // on, or has begun in his youth.
+    // Goes back from the present club, to which the footballer came two years ago unless it has bought him since, until
+    // he was 15. With each club before he stayed for two to five years, and now and then he had none. A stamp of 0 stands
+    // for a stay that goes on, or has begun in his youth.
     const int age = player[u"age"_s].toInt();
     int ageAtStart = age - 2;
     do {
-        const double from = _begun - (age - ageAtStart) * 52.0 * days::Week;
-        tell(ageAtStart > 17 ? from : 0, until);
+        const double cameAt = ageAtStart > 17 ? _begun - (age - ageAtStart) * 52.0 * days::Week : 0;
+        const double from = bought > 0 ? std::exchange(bought, 0) : cameAt;
+        tell(from, until);
         until = from;
-        name = dice.happens(15) ? QString() : dice.pick(clubs)[u"name"_s].toText();
+        const QString nextClub = name;
+        do
+            name = dice.happens(15) ? QString() : dice.pick(clubs)[u"name"_s].toText();
+        while (name == nextClub);
         ageAtStart -= dice.roll(2, 5);
     } while (ageAtStart > 15);
 }

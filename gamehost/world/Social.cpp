@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/Leagues.h"
 #include "gamehost/world/News.h"
 
 #include <algorithm>
@@ -29,7 +30,7 @@ QString languageOf(const Value& account)
 
 } // namespace
 
-Social::Social(const Host& host, const News& news) : _host(host), _news(news)
+Social::Social(const Host& host, const News& news, Leagues& leagues) : _host(host), _news(news), _leagues(leagues)
 {
     for (const Value& contact : _host.rows.table(u"buddylist"_s))
         describeContact(contact);
@@ -74,7 +75,7 @@ void Social::beginDay()
         return;
     const Value club =
         _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, milan[u"account_id"_s]}})).value(0);
-    const Value place = leagueEntryOf(club);
+    const Value place = _leagues.entryOf(club[u"club_id"_s]);
     sendWeeklyMail(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
         place[u"wins"_s].toText(), place[u"pos"_s].toText()));
     _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
@@ -305,7 +306,7 @@ void Social::answerForeignClubs(const Value& accountId, Answer& answer) const
 {
     const Value online = _host.rows.byId(u"account"_s, accountId)[u"v_online"_s];
     for (const Value& club : _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, accountId}}))) {
-        const Value place = leagueEntryOf(club);
+        const Value place = _leagues.entryOf(club[u"club_id"_s]);
         answer.add(u"account_club"_s, Value::record({{u"account_club_id"_s, club[u"club_id"_s]},
                                                      {u"account_id"_s, accountId},
                                                      {u"club_id"_s, club[u"club_id"_s]},
@@ -365,11 +366,6 @@ bool Social::isIgnored(const Host& host, const Value& accountId)
            host.rows.byId(u"account"_s, accountId)[u"host_ignores_player"_s].toBool();
 }
 
-Value Social::leagueEntryOf(const Value& club) const
-{
-    return _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
-}
-
 void Social::describeContact(Value contact) const
 {
     const Value account = _host.rows.byId(u"account"_s, contact[u"buddy_account_id"_s]);
@@ -383,7 +379,7 @@ void Social::describeContact(Value contact) const
     for (const Value& other : clubs.mid(1))
         others.append(Value::record(
             {{u"name"_s, other[u"name"_s]}, {u"id"_s, other[u"club_id"_s]}, {u"ccode"_s, other[u"club_db"_s]}}));
-    const Value place = leagueEntryOf(club);
+    const Value place = _leagues.entryOf(club[u"club_id"_s]);
     const Value columns = Value::record({{u"owner_account_id"_s, _host.manager()[u"account_id"_s]},
                                          {u"buddy_alias"_s, account[u"alias"_s]},
                                          {u"buddy_clubname"_s, club[u"name"_s]},

@@ -4,6 +4,7 @@
 #include "runtime/value/Value.h"
 
 class Answer;
+class Leagues;
 class News;
 struct Call;
 
@@ -13,7 +14,7 @@ struct Call;
 // A contact is a row "buddylist": a friend, somebody who has asked or was asked to become one, or an ignored manager.
 class Social {
 public:
-    Social(const Host& host, const News& news);
+    Social(const Host& host, const News& news, Leagues& leagues);
 
     // Delivers the mails that other players have sent, and lets managers accept the player's requests for friendship
     // that are a minute old.
@@ -65,8 +66,6 @@ private:
     // Returns the player's contact with that manager; undefined if there is none.
     Value contactOf(const Value& accountId) const { return contactOf(_host, accountId); }
     static Value contactOf(const Host& host, const Value& accountId);
-    // Returns the club's entry in the table of its league.
-    Value leagueEntryOf(const Value& club) const;
     // Fills in what the list of friends shows of the manager and his club.
     void describeContact(Value contact) const;
     // Adds a contact of that buddyType and requestType.
@@ -74,5 +73,6 @@ private:
 
     Host _host;
     const News& _news;
+    Leagues& _leagues;
     int _weeklyMails = 0;
 };

@@ -163,8 +163,10 @@ void Squads::tellInMatches(const Value& club) const
 {
     const Value id = club[u"club_id"_s];
     for (Value match : _host.rows.table(u"match"_s)) {
-        const int side = match[u"gmt_time"_s].toNumber() > _host.time() ? sideOf(match, id) : 0;
-        if (side > 0)
+        // Some matches have no kick-off time yet.
+        const double kickOff = match[u"gmt_time"_s].toNumber();
+        const bool hasBegun = kickOff > 0 && kickOff <= _host.time();
+        if (const int side = sideOf(match, id); side > 0 && !hasBegun)
             match.set(u"v_strength11_club"_s + QString::number(side), club[u"strength11"_s]);
     }
 }
@@ -240,6 +242,15 @@ void Squads::joinClub(Value player, const Value& club) const
     const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
     player.set(u"trikot_number"_s, freeNumberIn(squad, player[u"trikot_number"_s].toInt()));
     player.set(u"club_id"_s, club);
+    // The footballer's row also tells the club's name, database and jerseys.
+    const Value next = _host.rows.byId(u"club"_s, club);
+    player.set(u"v_club_name"_s, next[u"name"_s]);
+    for (const QString& database : {u"player_db"_s, u"v_player_db"_s})
+        player.set(database, next[u"club_db"_s]);
+    for (const QString& column : player.keys()) {
+        if (column.startsWith(u"v_jersey"))
+            player.set(column, next[column]);
+    }
 }
 
 double Squads::sell(const Value& player) const

@@ -8,6 +8,8 @@
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
+#include <QSet>
+
 #include <algorithm>
 #include <cmath>
 
@@ -294,14 +296,27 @@ void Transfers::startFirstAuctions()
     }
 }
 
+QList<Value> Transfers::withoutPlace() const
+{
+    const Value ofClub = Value::record({{u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]}});
+    QSet<quint32> placed;
+    for (const Value& lineUp : _host.rows.matching(u"formation_preset"_s, ofClub)) {
+        for (int place = 1; place <= 16; ++place)
+            placed.insert(lineUp[u"player%1_id"_s.arg(place)].toUInt());
+    }
+    QList<Value> squad = _host.rows.matching(u"player"_s, ofClub);
+    squad.removeIf([&](const Value& player) { return placed.contains(player[u"player_id"_s].toUInt()); });
+    return squad;
+}
+
 void Transfers::makeUpHistory()
 {
     const Value own = _host.rows.row(u"club.own"_s);
-    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}));
+    const QList<Value> newcomers = withoutPlace();
     const QList<Value> clubs = _host.rows.table(u"club"_s);
     for (const Value& club : clubs) {
         const bool isOwn = looselyEqual(club[u"club_id"_s], own[u"club_id"_s]);
-        for (int number = 0; number < (isOwn ? 14 : 3); ++number) {
+        for (int number = 0; number < (isOwn ? 2 * newcomers.size() : 3); ++number) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
             // The first two belong to this week, so that its balance has both.
@@ -309,9 +324,9 @@ void Transfers::makeUpHistory()
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
-            // Every second footballer of the squad, from the sixth on, counts as bought. He is shown as he is now, also
-            // once he has left again. The latest one has come today, so it is one who hasn't played for the club yet.
-            Value player = isOwn && isBought ? squad[number == 0 ? 6 : number + 3]
+            // The player's club has bought those whom no line-up names: the others have played in matches from before.
+            // A footballer is shown as he is now, also once he has left again.
+            Value player = isOwn && isBought ? newcomers[number / 2]
                                              : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                  club[u"club_id"_s].toUInt() + number * 7);
             const double value = player[u"v_max_sv"_s].toNumber();
@@ -322,7 +337,7 @@ void Transfers::makeUpHistory()
                                       .status = isBought ? u"bought"_s : u"sold"_s,
                                       .price = std::floor(value * dice.roll(70, 140) / 100),
                                       .stamp = _host.time() - daysAgo * Day,
-                                      .isGone = number % 5 == 3});
+                                      .isGone = !isBought && number % 5 == 3});
         }
     }
 }

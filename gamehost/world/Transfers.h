@@ -36,6 +36,8 @@ private:
     void startFirstAuctions();
     // Makes up the past transfers of all clubs.
     void makeUpHistory();
+    // Returns the player's footballers whom none of his line-ups names.
+    QList<Value> withoutPlace() const;
     // Lets another club bid, for up to that share of the footballer's value.
     void letRivalBid(Value auction, double mostOfValue);
     // Makes room for a new auction on the player's list: one that is over goes.

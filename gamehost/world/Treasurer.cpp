@@ -3,7 +3,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/Matches.h"
 #include "gamehost/world/Perks.h"
 #include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
@@ -122,7 +122,7 @@ void Treasurer::addVictories(Past& past, const Sponsors& sponsors) const
         const Value played = Value::record({{u"club_%1_id"_s.arg(side), own}, {u"played"_s, 1}});
         for (const Value& match : _host.rows.matching(u"match"_s, played)) {
             const double bonus = sponsors.bonusFor(match);
-            if (bonus > 0 && match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(rivalOf(side))].toInt())
+            if (bonus > 0 && leadOf(match, side) > 0)
                 past.insert({match[u"gmt_time"_s].toNumber() + 2 * Hour, {bonus, {u"sponsor"_s}}});
         }
     }
@@ -146,6 +146,14 @@ void Treasurer::addBankDeals(Past& past) const
         const double amount = deal[u"amount"_s].toNumber();
         const bool isLoan = deal[u"type"_s].toText() == u"loan";
         past.insert({deal[u"stamp"_s].toNumber(), {isLoan ? amount : -amount, {u"bank"_s}}});
+    }
+    // Of an investment that has ended only the news tell.
+    for (const Value& event : _host.rows.table(u"club_user_event"_s)) {
+        if (event[u"data_user_event"_s][u"name"_s].toText() != u"bank_investment")
+            continue;
+        const double end = event[u"active_stamp"_s].toNumber(), amount = event[u"locas"_s][u"currency"_s].toNumber();
+        past.insert({end - 2 * days::Week, {-amount, {u"bank"_s}}});
+        past.insert({end, {amount, {u"bank"_s}}});
     }
 }
 

@@ -3,7 +3,6 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
-#include "gamehost/world/MatchCourse.h"
 
 World::World(const Host& host)
     : _clock(host.time),
@@ -49,8 +48,9 @@ World::World(const Host& host)
       _sponsors(_host, _news),
       _staff(_host),
       _merchandise(_host),
-      _clubProfile(_host, _squads, _construction, _matches, _leagues),
-      _social(_host, _news),
+      _clubProfile(_host, _squads, _construction, _leagues),
+      _clubFigures(_host, _squads, _matches),
+      _social(_host, _news, _leagues),
       _invitations(_host, _news),
       _bank(_host, _news),
       _reporter(_host, _news),
@@ -62,6 +62,8 @@ World::World(const Host& host)
     // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
     _contracts.makeAllOffers();
+    // The schedules tell of the masters, and the cashbook of what their matches have brought.
+    _masters.beginDay();
     _treasurer.writePast(_sponsors);
 }
 
@@ -227,7 +229,7 @@ void World::settle(const Value& match)
     _achievements.countMatch(match, side);
     if (side == 1)
         _treasurer.bookMatch(match);
-    if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(rivalOf(side))].toInt())
+    if (leadOf(match, side) > 0)
         _sponsors.payForVictory(match);
     _host.gateway.push(u"v_match_report"_s, _ticker.report(match));
     _reporter.tellOfMatch(match, side);

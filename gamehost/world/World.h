@@ -6,6 +6,7 @@
 #include "gamehost/world/Beginnings.h"
 #include "gamehost/world/Campaigns.h"
 #include "gamehost/world/CardPlays.h"
+#include "gamehost/world/ClubFigures.h"
 #include "gamehost/world/ClubProfile.h"
 #include "gamehost/world/ClubQuests.h"
 #include "gamehost/world/Construction.h"
@@ -120,6 +121,7 @@ private:
     Staff _staff;
     Merchandise _merchandise;
     ClubProfile _clubProfile;
+    ClubFigures _clubFigures;
     Social _social;
     Invitations _invitations;
     Bank _bank;

@@ -59,6 +59,17 @@ TEST_F(BeginningsTest, ANewClubIsNobodyElses)
     EXPECT_NEAR(share, 0.67, 0.05);
 }
 
+// Whoever looks at the profile of a club that was founded today reads of no past.
+TEST_F(BeginningsTest, ItsProfileTellsOfNoPast)
+{
+    kim->call(u"getElements"_s, {u"stats_club", u"int", ofClub()});
+    const Value figures = kim->row(u"stats_club"_s);
+    EXPECT_EQ(figures[u"cs_player_num"_s].toInt(), names().size());
+    for (const QString& figure : {u"cs_player_bought_counter_total"_s, u"cs_player_sold_maxprice"_s,
+                                  u"cs_series_best_stamp"_s, u"cs_event_highestwin_stamp"_s})
+        EXPECT_EQ(figures[figure].toInt(), 0) << qPrintable(figure);
+}
+
 TEST_F(BeginningsTest, ThereIsSomethingToBuildUp)
 {
     EXPECT_EQ(club()[u"arena_seating"_s].toInt(), 0);

@@ -23,8 +23,8 @@ Value matchOf(int id)
 // Gives the match other luck, which depends on the second of its kick-off.
 void setLuck(Value match, int number) { match.set(u"gmt_time"_s, 1'600'000'000 + number); }
 
-// Returns by how many goals that side wins the match.
-int leadOf(const Value& match, int side)
+// Returns by how many goals that side will win the match.
+int drawnLead(const Value& match, int side)
 {
     const auto [home, away] = resultOf(match);
     return side == 1 ? home - away : away - home;
@@ -90,7 +90,7 @@ int MatchesTest::pointsAgainst(const Value& rival, int side)
     int sum = 0;
     for (int season = 0; season < Seasons; ++season) {
         setLuck(again, season);
-        const int lead = leadOf(again, side);
+        const int lead = drawnLead(again, side);
         sum += lead > 0 ? 3 : lead == 0 ? 1 : 0;
     }
     // Ends the match without its consequences, such as tired legs.
@@ -172,7 +172,7 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
         double sum = 0;
         for (int number = 0; number < Matches; ++number) {
             setLuck(again, number);
-            sum += leadOf(again, side);
+            sum += drawnLead(again, side);
         }
         return sum / Matches;
     };

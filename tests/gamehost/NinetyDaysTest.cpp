@@ -1,6 +1,7 @@
 #include "gamehost/Caller.h"
 #include "gamehost/RowAudit.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Purse.h"
 
@@ -67,7 +68,9 @@ protected:
     void careForBuildings(int day);
     void trade(int day);
     void playNationsCup();
+    void playUntilDrawn();
     void setStrength(double strength);
+    void winMastersTree();
     void winYouthLeague();
     void comeFar();
     void beginAnotherClub();
@@ -242,12 +245,45 @@ void NinetyDaysTest::playNationsCup()
     }
 }
 
+// Challenges a club of about his strength until one of their matches has no winner.
+void NinetyDaysTest::playUntilDrawn()
+{
+    for (int match = 0; match < 30 && !told.contains(u"torvel1on1_draw"_s); ++match) {
+        Value(row(u"v_club_resources"_s)).set(u"matchpoints"_s, 60);
+        process(u"torvel1on1"_s, u"invite"_s, Value::record({{u"clubId"_s, Nordvik}, {u"paymentType"_s, u"mp"}}));
+        pass(1);
+        pass(25);
+    }
+}
+
 void NinetyDaysTest::setStrength(double strength)
 {
     for (Value player : squad()) {
         player.set(u"strength"_s, strength);
         for (const Value::Member& slot : player[u"v_slot_strengths"_s].members())
             Value(player[u"v_slot_strengths"_s]).set(slot.first, Value::list({strength, strength, strength}));
+    }
+}
+
+// Gives his coming matches in the masters' tree a strong team and enough luck: also the best lose now and then.
+void NinetyDaysTest::winMastersTree()
+{
+    const Value coming = Value::record({{u"match_type"_s, u"masters"}, {u"played"_s, 0}});
+    for (Value match : rows(u"match"_s, coming)) {
+        const int side = sideOf(match, own()[u"club_id"_s]);
+        const bool isInTree = match.has(u"host_place"_s);
+        if (side == 0 || !isInTree)
+            continue;
+        for (const QString& strength : {u"host_attack_%1"_s, u"host_defence_%1"_s}) {
+            match.set(strength.arg(side), 300);
+            match.set(strength.arg(rivalOf(side)), 60);
+        }
+        const auto isWon = [&] {
+            const Goals goals = resultOf(match);
+            return endingOf(match) == u"regular" && (side == 1 ? goals.home > goals.away : goals.away > goals.home);
+        };
+        for (int luck = 1; !isWon(); ++luck)
+            match.set(LUCK, luck);
     }
 }
 
@@ -382,6 +418,10 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
         SCOPED_TRACE(day);
         // In the first season he is no better than others, so that he has the silver masters to win in the second.
         setStrength(day < StrongFrom ? 5 : day < WeakFrom ? 30 : 1);
+        if (day >= StrongFrom && day < FarFrom)
+            winMastersTree();
+        if (day == StrongFrom - 1)
+            playUntilDrawn();
         if (day >= StrongFrom && day < SpentAll && !told.contains(u"nations_cup_bonus"_s))
             playNationsCup();
         // With so many tickets he wins the raffle.

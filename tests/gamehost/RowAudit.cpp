@@ -2,6 +2,7 @@
 
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/TransferHistory.h"
 #include "gamehost/world/World.h"
 
 #include <gtest/gtest.h>
@@ -13,6 +14,7 @@ void RowAudit::compare()
 {
     expectPossibleDates();
     expectOnePlaceForEach();
+    expectJerseysOfPresentClubs();
     expectOneMatchAtATime();
     expectCountedTable();
     compareMoney();
@@ -66,6 +68,18 @@ void RowAudit::expectOnePlaceForEach() const
         EXPECT_EQ(size, 12) << qPrintable(league);
 }
 
+void RowAudit::expectJerseysOfPresentClubs() const
+{
+    for (const Value& player : rows(u"player"_s)) {
+        const Value club = _host.rows().byId(u"club"_s, player[u"club_id"_s]);
+        const QString name = nameOf(player);
+        EXPECT_EQ(player[u"v_club_name"_s].toText(), club[u"name"_s].toText()) << qPrintable(name);
+        EXPECT_EQ(player[u"player_db"_s].toText(), club[u"club_db"_s].toText()) << qPrintable(name);
+        for (const QString& colour : {u"v_jersey_home_color1"_s, u"v_jersey_away_color2"_s})
+            EXPECT_EQ(player[colour].toInt(), club[colour].toInt()) << qPrintable(name);
+    }
+}
+
 void RowAudit::expectCountedTable() const
 {
     const Value own = _host.rows().row(u"league.own"_s);
@@ -81,7 +95,7 @@ void RowAudit::expectCountedTable() const
         int played = 0, points = 0;
         for (const Value& match : matches) {
             const int side = sideOf(match, entry[u"club_id"_s]);
-            const int lead = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (side == 1 ? 1 : -1);
+            const int lead = leadOf(match, side);
             played += side > 0;
             points += side == 0 ? 0 : lead > 0 ? 3 : lead == 0;
         }

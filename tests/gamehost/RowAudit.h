@@ -17,6 +17,8 @@ private:
     void expectPossibleDates() const;
     // Nobody plays for two clubs or wears a team-mate's number, and each club stands in one league.
     void expectOnePlaceForEach() const;
+    // Each footballer's row has the name, the database and the jerseys of the club for which he plays.
+    void expectJerseysOfPresentClubs() const;
     // No club plays two matches at a time.
     void expectOneMatchAtATime() const;
     // The table of the player's league counts the matches that have been played.

@@ -2,6 +2,7 @@
 #include "gamehost/Caller.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/TransferHistory.h"
 
 #include <gtest/gtest.h>
 
@@ -816,10 +817,69 @@ TEST_F(WorldTest, AClubFromAbroadHasItsPlaceWhenItIsVisited)
 {
     // The masters bring clubs from abroad.
     getData(u"masters"_s, Value::record({{u"action"_s, u"getInitial"}}));
-    const Value abroad =
-        host.rows().matching(u"league"_s, Value::record({{u"ccode"_s, u"DE"}})).value(0)[u"club_id"_s];
+    const Value abroad = host.rows().matching(u"league"_s, Value::record({{u"ccode"_s, u"DE"}})).value(0)[u"club_id"_s];
     getData(u"foreignClub"_s, Value::record({{u"club_id"_s, abroad}, {u"club_db"_s, u""}}));
     EXPECT_GT(caller->row(u"league"_s)[u"pos"_s].toInt(), 0);
+}
+
+TEST_F(WorldTest, TheScheduleTellsOfTheMastersFromTheStart)
+{
+    getData(u"matches"_s, Value::record({{u"action"_s, u"schedule"},
+                                         {u"clubId"_s, own},
+                                         {u"clubDb"_s, u""},
+                                         {u"season"_s, host.rows().row(u"match.next"_s)[u"season"_s]},
+                                         {u"matchType"_s, Value::list({u"masters"})}}));
+    // His group has four clubs, who play each other twice.
+    EXPECT_EQ(caller->rows(u"match"_s).size(), 6);
+}
+
+// The player reads of his transfers in their list, in the news, in the club's profile and in the footballers' careers.
+TEST_F(WorldTest, EachPageTellsTheSameTransfers)
+{
+    const auto figures = [&] {
+        caller->call(u"getElements"_s, {u"stats_club", u"int", Value::record({{u"club_id"_s, own}})});
+        return caller->row(u"stats_club"_s);
+    };
+    const Value bought = Value::record({{u"club_id"_s, own}, {u"status"_s, u"bought"}});
+    double dearest = 0;
+    for (const Value& transfer : host.rows().matching(u"transfer_history"_s, bought)) {
+        dearest = std::max(dearest, transfer[u"price"_s].toNumber());
+        getData(u"career"_s, Value::record({{u"playerId"_s, transfer[u"player_id"_s]}}));
+        const Value present = caller->row(u"result"_s)[u"value"_s];
+        EXPECT_EQ(present[u"stamp_from"_s].toNumber(), transfer[u"stamp"_s].toNumber());
+        EXPECT_TRUE(transfer[u"v_player"_s].isRecord()) << "the list says that he has ended his career";
+    }
+    EXPECT_GT(dearest, 0);
+    EXPECT_EQ(figures()[u"cs_player_bought_maxprice"_s].toNumber(), dearest);
+
+    const Value achievement =
+        host.rows().matching(u"club_achievement"_s, Value::record({{u"v_name"_s, u"player_bought"}})).first();
+    EXPECT_EQ(figures()[u"cs_player_bought_counter_total"_s].toInt(), achievement[u"v_counter"_s].toInt());
+
+    int told = 0;
+    for (const Value& event :
+         host.rows().table(u"club_user_event"_s) + host.rows().table(u"club_user_event_history"_s)) {
+        const QString name = event[u"data_user_event"_s][u"name"_s].toText();
+        if (name != u"player_sold" && name != u"player_bought")
+            continue;
+        ++told;
+        const QList<Value> transfers = host.rows().matching(
+            u"transfer_history"_s,
+            Value::record({{u"club_id"_s, own},
+                           {u"status"_s, name.section(u'_', 1)},
+                           {u"stamp"_s, event[name == u"player_sold" ? u"active_stamp"_s : u"active"_s]}}));
+        ASSERT_EQ(transfers.size(), 1);
+        EXPECT_EQ(event[u"locas"_s][u"player"_s].toText(), nameOf(transfers.first()));
+        EXPECT_EQ(event[u"locas"_s][u"currency"_s].toNumber(), transfers.first()[u"price"_s].toNumber());
+    }
+    EXPECT_EQ(told, 2);
+
+    const int before = figures()[u"cs_player_sold_counter_season"_s].toInt();
+    const Value player = host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own}})).first();
+    caller->call(u"setElement"_s, {u"player", player[u"player_id"_s], wire::PLAYER_SELL,
+                                   Value::record({{u"price"_s, player[u"v_current_sv"_s]}})});
+    ASSERT_TRUE(caller->isOk());
+    EXPECT_EQ(figures()[u"cs_player_sold_counter_season"_s].toInt(), before + 1);
 }
 
 // Whatever page tells of the club's money, the cashbook has the same amount.

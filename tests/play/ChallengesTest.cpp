@@ -222,7 +222,8 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     shot(u"cup-round"_s);
     // A tap beside the round's bubble closes it.
     driver->tap(QPointF(5, 5));
-    ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(State::Cup); }, 1200));
+    // With extra time and penalties it takes 25 minutes.
+    ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(State::Cup); }, 1500));
     driver->wait(1);
     shot(u"cup-after"_s);
     open<GUIScreenSchedule>();

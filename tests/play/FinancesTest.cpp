@@ -307,7 +307,7 @@ TEST_F(FinancesTest, SheetsAndChartsFollowTheMoney)
 
     // The highest label of the chart is that of the week's whole income, in millions.
     tap(u"CHARTS"_s);
-    EXPECT_TRUE(driver->sees(u"7.89"_s));
+    EXPECT_TRUE(driver->sees(u"7.97"_s));
     earn(20 * Tickets);
     EXPECT_TRUE(appears(u"153"_s));
     tap(u"BALANCE"_s);

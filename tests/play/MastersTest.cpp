@@ -7,6 +7,7 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIScrollableTabSheet.h"
 #include "look/controls/GUI_KQ_Stepper.h"
+#include "play/MastersDraw.h"
 #include "play/Play.h"
 #include "runtime/text/TextLine.h"
 #include "views/games/elements/cups/GUICupsScheduleKOPanel.h"
@@ -286,6 +287,7 @@ TEST_F(MastersTest, AStrongClubFollowsItsWayThroughTheTree)
 {
     // The strongest clubs play in Gold 1, which has come to its tree already.
     host.rows().row(u"club.own"_s).set(u"strength11"_s, 999);
+    drawMastersAnew(host);
     come();
     shot(u"masters-own-tree"_s);
     EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));

@@ -5,6 +5,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Matches.h"
+#include "play/MastersDraw.h"
 #include "week/Evenings.h"
 
 namespace {
@@ -62,6 +63,8 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
         for (const Value::Member& slot : player[u"v_slot_strengths"_s].members())
             Value(player[u"v_slot_strengths"_s]).set(slot.first, Value::list({30, 30, 30}));
     }
+    // The strongest clubs play for gold.
+    drawMastersAnew(host);
     // The host plans the youth matches only when the client asks for them.
     go(u"youth"_s, u"youthLeague"_s);
     winYouthMatches();
