@@ -3,6 +3,7 @@
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/context/GUIContextExclusivityManager.h"
@@ -10,6 +11,7 @@
 #include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "core/ui/view/GUIScreen.h"
+#include "core/ui/view/GUIView.h"
 #include "core/util/GLocale.h"
 #include "elements/menu/GUIMenu.h"
 #include "elements/menu/ScreenExit.h"
@@ -136,6 +138,14 @@ bool closeFront()
            closeByCross(Controller::spViews());
 }
 
+// Leads to the step before, on a screen that has several.
+bool stepBack()
+{
+    const GUIView* view = ViewManager::getInstance()->currentView();
+    GUIScreen* screen = view ? view->getCurrentScreen() : nullptr;
+    return screen && screen->stepBack();
+}
+
 // Whether the player waits for the server or for a loading screen. What lies below can't be tapped then, so the Back
 // key must not close it either.
 bool isWaiting()
@@ -160,7 +170,7 @@ void BackKey::onPressed()
         return;
     if (isWaiting())
         return askToLeave();
-    if (closeFront())
+    if (closeFront() || stepBack())
         return;
     if (GUIMenu* menu = MenuController::getInstance()->menu(); menu && menu->bLeadsBack())
         menu->leadBack();

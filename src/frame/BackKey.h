@@ -5,8 +5,8 @@
 class DecisionEvent;
 class Departure;
 
-// The phone's Back key: closes what lies in front, then leads back a screen, and in the end asks whether to leave the
-// game.
+// The phone's Back key: closes what lies in front, then leads back a step or a screen, and in the end asks whether to
+// leave the game.
 class BackKey : public Object {
 public:
     explicit BackKey(const Ref<Departure>& departure);

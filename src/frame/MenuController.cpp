@@ -204,9 +204,15 @@ void MenuController::switchToOpponent()
 // Writes the visited club's name over its view, also when that is built anew.
 void MenuController::nameVisitedClub()
 {
-    if (isVisiting())
-        ViewManager::getInstance()->currentView()->setTitle(
-            GLocale::getLang(u"label_home_caps"_s, Value::record({{u"clubname"_s, _visit.oData[u"v_name_full"_s]}})));
+    if (!isVisiting())
+        return;
+    // A thin answer may have only one of the club's two names, and a visit to nobody's club has none.
+    QString sName = _visit.oData[u"v_name_full"_s].toText();
+    if (sName.isEmpty())
+        sName = _visit.oData[u"name"_s].toText();
+    ViewManager::getInstance()->currentView()->setTitle(
+        sName.isEmpty() ? GLocale::getLang(u"label_club_deleted"_s)
+                        : GLocale::getLang(u"label_home_caps"_s, Value::record({{u"clubname"_s, sName}})));
 }
 
 void MenuController::onOpponentLeft()

@@ -12,6 +12,7 @@
 #include "gamehost/world/World.h"
 #include "look/controls/GUIScrollableTabSheet.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUI_KQ_CheckBox.h"
 #include "play/Play.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/torvel1on1/screens/challenges/GUIScreenChallenges.h"
@@ -43,6 +44,14 @@ protected:
         return Value::record(
             {{u"club_id"_s, club[u"club_id"_s]}, {u"club_db"_s, club[u"club_db"_s]}, {u"club_name"_s, name}});
     }
+    // Goes one step back by each of the two ways: the button on the page, and the phone's Back key.
+    void stepBack(bool bByKey)
+    {
+        if (!bByKey)
+            return tap(u"back"_s);
+        Application::getInstance()->dispatchEvent(Event(Application::BACK));
+        driver->wait(1);
+    }
     static qint64 matchPoints() { return DataStorage::dataVirtualClubResources()->matchpoints; }
 
     void shotAll(const QString& size)
@@ -54,12 +63,12 @@ protected:
         tap(u"auto"_s);
         shot(u"challenges-search"_s + size);
         tap(u"back"_s);
-        tap(u"choose_adhoc"_s);
         tap(u"direct"_s);
         shot(u"challenges-clubs"_s + size);
         tap(u"Ingrid"_s);
         shot(u"challenges-options"_s + size);
-        tap(u"back"_s);
+        while (driver->sees(u"back"_s))
+            tap(u"back"_s);
         tap(u"choose_cup"_s);
         shot(u"challenges-cups"_s + size);
         tap(u"cup2"_s);
@@ -286,6 +295,63 @@ TEST_F(ChallengesTest, ACupThatIsLostIsSeenBesideTheNewOnes)
     ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"startCup"_s); }));
     shot(u"cup-lost"_s);
     EXPECT_TRUE(driver->sees(u"round6"_s));
+}
+
+TEST_F(ChallengesTest, BothWaysBackLeadThroughTheSteps)
+{
+    for (const bool bByKey : {false, true}) {
+        SCOPED_TRACE(bByKey ? "key" : "button");
+        open<GUIScreenChallenges>();
+        tap(u"choose_adhoc"_s);
+        tap(u"direct"_s);
+        tap(u"Ingrid"_s);
+        tap(u"penalty"_s);
+        stepBack(bByKey);
+        // The player has tapped the wrong club. What he has ticked stays.
+        tap(u"Mateo"_s);
+        const auto boxes = parts<GUI_KQ_CheckBox>();
+        EXPECT_EQ(std::ranges::count_if(boxes, [](const auto& box) { return box->bIsSelected(); }), 1);
+        for (const QString& sStep : {u"Ingrid"_s, u"auto"_s, u"choose_adhoc"_s}) {
+            stepBack(bByKey);
+            EXPECT_TRUE(driver->sees(sStep)) << qPrintable(sStep);
+        }
+    }
+    stepBack(true);
+    EXPECT_FALSE(as<GUIScreenChallenges>(currentScreen()));
+}
+
+// Whoever comes by a link has seen none of the steps before.
+TEST_F(ChallengesTest, TheBackKeyLeadsBackToTheLink)
+{
+    open<GUIScreenSchedule>();
+    open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
+    stepBack(true);
+    EXPECT_TRUE(as<GUIScreenSchedule>(currentScreen()));
+    open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
+    stepBack(false);
+    stepBack(true);
+    EXPECT_TRUE(driver->sees(u"auto"_s));
+}
+
+TEST_F(ChallengesTest, TheFormLeadsBackIntoTheCup)
+{
+    open<GUIScreenChallenges>();
+    tap(u"choose_cup"_s);
+    tap(u"startCup"_s);
+    for (const bool bByKey : {false, true}) {
+        tap(u"auto"_s);
+        stepBack(bByKey);
+        EXPECT_TRUE(driver->sees(u"auto"_s));
+    }
+    // The second of two quick taps doesn't give up the cup.
+    tap(u"auto"_s);
+    const QPointF back = driver->placeOf(u"back"_s);
+    driver->tapAtOnce(back);
+    driver->tapAtOnce(back);
+    driver->wait(1);
+    stepBack(true);
+    EXPECT_TRUE(driver->sees(u"choose_cup"_s));
+    EXPECT_TRUE(State().hasActiveChain());
 }
 
 // The button BACK gives up a cup that still waits for its first opponent, but only while the player has no challenge

@@ -490,6 +490,10 @@ TEST_F(LeagueTest, APressReleaseIsChanged)
     fillIn(u"releaseHeader"_s, u" again"_s);
     tap(u"discardRelease"_s);
     EXPECT_FALSE(driver->sees(u"Hello again"_s));
+    // Saving the same text again doesn't mark the release as edited.
+    tap(u"editRelease"_s);
+    tap(u"saveRelease"_s);
+    EXPECT_EQ(host.count(SaveRelease), 1);
     tap(u"editRelease"_s);
     fillIn(u"releaseHeader"_s, u" again"_s);
     tap(u"saveRelease"_s);

@@ -148,6 +148,20 @@ TEST_F(ScheduleTest, NobodyWaitsForAReportThatHangs)
     EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
+// The same for what each report needs besides: it is read once, with the first report.
+TEST_F(ScheduleTest, NoReportWaitsLongForWhatAllReportsNeed)
+{
+    const QString sBasics = u"getElement v_match_influence"_s;
+    startAndLogIn();
+    host.fail(GameHost::Fault::Silence, sBasics);
+    openMatch(u"match.next"_s);
+    host.fail(GameHost::Fault::None);
+    driver->wait(2);
+    tap(u"Real Costaluna CF"_s);
+    driver->wait(3);
+    EXPECT_TRUE(driver->sees(u"Full time"_s));
+}
+
 TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 {
     for (const QString& row : {u"match.last"_s, u"match.next"_s})

@@ -237,6 +237,44 @@ TEST_F(SearchHelpTest, WhatIsAddedWhileALetterGoesOutCanBeSentToo)
     EXPECT_TRUE(isSendable());
 }
 
+TEST_F(SearchHelpTest, WhatALetterIsAboutWaitsWithIt)
+{
+    const auto openForm = [this] {
+        for (const Ref<GUIWindowSupport>& window : parts<GUIWindowSupport>())
+            window->close();
+        tap(u"menu_questions_answers"_s);
+        tap(u"WRITE TO US"_s);
+    };
+    open();
+    openForm();
+    choose(u"label_support_question_type"_s, u"The game"_s);
+    enter(u"Subject"_s, u"Two players"_s);
+    openForm();
+    EXPECT_TRUE(driver->sees(u"The game"_s));
+    EXPECT_TRUE(driver->sees(u"Two players"_s));
+    choose(u"label_support_question_type"_s, u"A payment"_s);
+    choose(u"label_subject"_s, u"My stars have not come"_s);
+    choose(u"label_support_provider"_s, u"Credit card"_s);
+    type(u"supportMessage"_s, u"I have paid twice."_s);
+    game().logout();
+    ASSERT_TRUE(logIn());
+    open();
+    openForm();
+    shot(u"help-draft"_s);
+    ASSERT_TRUE(isSendable());
+    // The letter arrives while another form is open, which was filled with the same draft.
+    host.delayCalls(3000);
+    driver->tap(u"sendToSupport"_s);
+    openForm();
+    EXPECT_TRUE(driver->sees(u"Credit card"_s));
+    driver->wait(5);
+    EXPECT_TRUE(host.received().contains("payment_method=credit_card"));
+    EXPECT_FALSE(driver->sees(u"A payment"_s));
+    host.delayCalls(0);
+    openForm();
+    EXPECT_FALSE(driver->sees(u"A payment"_s));
+}
+
 // The form is filled from the draft, which is on its way already.
 TEST_F(SearchHelpTest, AFormThatIsOpenedAgainLetsGoOfTheLetterThatHasArrived)
 {

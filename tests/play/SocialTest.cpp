@@ -759,6 +759,37 @@ TEST_F(SocialTest, InvitationsBringPrizes)
     EXPECT_FALSE(driver->sees(u"RAFFLE FOR THOSE WHO INVITE FRIENDS"_s));
 }
 
+TEST_F(SocialTest, AnInvitationWaitsUntilItIsSent)
+{
+    const QString sAddress = u"olga@example.org"_s, sInvite = u"setElement friend_invitation"_s;
+    const auto openForm = [this] {
+        open<GUIScreenMails>();
+        open<GUIScreenTellAFriend>();
+        tap(u"byEmail"_s);
+    };
+    openForm();
+    type(u"friendName"_s, u"Olga"_s);
+    type(u"friendAddress"_s, sAddress);
+    openForm();
+    EXPECT_TRUE(driver->sees(u"Olga"_s) && driver->sees(sAddress));
+    host.fail(GameHost::Fault::Refusal, sInvite);
+    tap(u"sendInvitation"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None);
+    // The player leaves, and is back before the answer.
+    host.delayAnswers(4000, {sInvite});
+    driver->tap(u"sendInvitation"_s);
+    openForm();
+    EXPECT_TRUE(driver->sees(sAddress));
+    tap(u"sendInvitation"_s);
+    driver->wait(5);
+    shot(u"invite-sent"_s);
+    EXPECT_FALSE(driver->sees(sAddress));
+    EXPECT_EQ(host.count(sInvite), 2);
+    openForm();
+    EXPECT_FALSE(driver->sees(sAddress));
+}
+
 // Only the box before it ticks the mail.
 TEST_F(SocialTest, ATapOnTheDateOpensTheMail)
 {

@@ -72,6 +72,18 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     EXPECT_TRUE(seesBonus());
 }
 
+TEST_F(SpecialCupTest, TheCalendarLeadsBackToTheChosenCup)
+{
+    tap(u"choose_cup"_s);
+    tap(u"cup1"_s);
+    tap(u"startCup"_s);
+    tap(u"back"_s);
+    shot(u"special-back"_s);
+    tap(u"startCup"_s);
+    tap(u"calendar"_s);
+    EXPECT_EQ(Torvel1on1State().chain()->rounds, 5);
+}
+
 TEST_F(SpecialCupTest, AfterACupTheNextOneBeginsWithoutATeam)
 {
     tap(u"choose_cup"_s);

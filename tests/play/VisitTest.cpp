@@ -106,3 +106,18 @@ TEST_F(VisitTest, AClubThatIsGoneSaysSo)
     driver->tap(u"OK"_s);
     expectHome();
 }
+
+TEST_F(VisitTest, NobodyReadsThatHeVisitsNull)
+{
+    constexpr qint64 NoClub = 0;
+    MenuController::getInstance()->goToOpponent(ClubVisit{NoClub, u""_s});
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"CLUB DELETED"_s));
+    // The short name stands in for a full one that the gateway does not tell.
+    host.gateway().on(u"getData foreignClub"_s, [](const Call&, Answer& answer) {
+        answer.add(u"club"_s, Value::record({{u"club_id"_s, Lindental}, {u"name"_s, u"SV Lindental"}}));
+    });
+    MenuController::getInstance()->goToOpponent(ClubVisit{Lindental, u""_s});
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"VISITING SV LINDENTAL"_s));
+}

@@ -10,6 +10,7 @@
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/support/SupportParts.h"
 #include "frame/support/SupportPost.h"
+#include "game/stores/Drafts.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
@@ -66,8 +67,14 @@ QStringList textsOf(const Options& options, Member member)
     return texts;
 }
 
+void choose(GUIComboBox& list, int nEntry)
+{
+    // A draft may be from another version of the game, with a longer list.
+    list.selectItemAt(nEntry < list.getNumOfItems() ? nEntry : 0, !AGUIItemControl::TellChange);
+}
+
 // Shows the first entry of a list, which asks the player to choose.
-void chooseNothing(GUIComboBox& list) { list.selectItemAt(0, !AGUIItemControl::TellChange); }
+void chooseNothing(GUIComboBox& list) { choose(list, 0); }
 
 void showField(GUIUserInputField& field, bool bShow)
 {
@@ -88,7 +95,9 @@ void GUITabSupportContact::build()
     post->addEventListener(SupportPost::STARTED, {this, &GUITabSupportContact::updateButtons});
     post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::onFailed});
     showAttachment();
-    update();
+    _sOfferedMail = _inputMail->getInput();
+    _oNoTopic = topic();
+    showTopic(Drafts::read(SupportPost::DRAFT_OF_TOPIC));
 }
 
 // Builds the lists from the last one up, since an open one must cover those below it.
@@ -179,7 +188,32 @@ void GUITabSupportContact::update()
             {.sLabel = GLocale::getLang(reference == Reference::Number ? u"label_support_payment_number"_s
                                                                        : u"label_support_payment_telephone"_s)});
     _bIsSent = false;
+    const Value topic = this->topic();
+    Drafts::write(SupportPost::DRAFT_OF_TOPIC, deeplyEqual(topic, _oNoTopic) ? Value() : topic);
     updateButtons();
+}
+
+Value GUITabSupportContact::topic() const
+{
+    const QString sMail = _inputMail->getInput();
+    return Value::record({{u"type"_s, _type.list->getSelectedIndex()},
+                          {u"subject"_s, _subject.list->getSelectedIndex()},
+                          {u"provider"_s, _provider.list->getSelectedIndex()},
+                          {u"title"_s, _inputSubject->getInput()},
+                          {u"reference"_s, _inputReference->getInput()},
+                          {u"email"_s, sMail == _sOfferedMail ? QString() : sMail}});
+}
+
+void GUITabSupportContact::showTopic(const Value& topic)
+{
+    for (const auto& [choice, sKey] :
+         {std::pair(&_type, u"type"_s), std::pair(&_subject, u"subject"_s), std::pair(&_provider, u"provider"_s)})
+        choose(*choice->list, topic[sKey].toInt());
+    _inputSubject->setInput(topic[u"title"_s].toText());
+    _inputReference->setInput(topic[u"reference"_s].toText());
+    const QString sMail = topic[u"email"_s].toText();
+    _inputMail->setInput(sMail.isEmpty() ? _sOfferedMail : sMail);
+    update();
 }
 
 QString GUITabSupportContact::sMissing() const
@@ -238,8 +272,11 @@ void GUITabSupportContact::onSent()
 {
     if (_feedback)
         std::exchange(_feedback, nullptr)->forceFinish();
-    else
+    else {
         emptyIfSent(*_inputMessage, SupportPost::DRAFT);
+        if (Drafts::read(SupportPost::DRAFT_OF_TOPIC).isNone())
+            showTopic({});
+    }
     updateButtons();
 }
 

@@ -34,8 +34,12 @@ private:
     void buildButtons();
     Ref<GUIUserInputField> makeField(double x, double w);
 
-    // Updates the lists, the fields and the buttons by what is chosen and typed.
+    // Updates the lists, the fields and the buttons by what is chosen and typed, and keeps that as a draft.
     void update();
+    // Returns what the letter is about, and who writes: all of the form but its message and its picture.
+    Value topic() const;
+    // Fills the form with a topic(); without one, all is open again.
+    void showTopic(const Value& topic);
     // Returns what the letter still lacks; a null string for a whole one.
     QString sMissing() const;
     Value fields() const;
@@ -65,6 +69,9 @@ private:
     Ref<GUIImage> _imgNote;
     Ref<GUIText> _txtFile;
     Ref<GUIContextLoadingFeedback> _feedback;
+    // The topic() of an empty form, and the address that it offers.
+    Value _oNoTopic;
+    QString _sOfferedMail;
     // The picture that goes with the letter. Without a name there is none.
     HttpBody::File _file;
     // Whether the letter was sent or is on its way, and the form has not been changed since. With another address,

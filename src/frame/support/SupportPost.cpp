@@ -53,10 +53,15 @@ void SupportPost::end()
 void SupportPost::onSent()
 {
     end();
-    // The draft is done with, unless the player has typed something else since.
-    for (const Literal sDraft : {DRAFT, DRAFT_OF_RATING})
-        if (deeplyEqual(Drafts::read(sDraft), _letter[u"message"_s]))
+    // The draft is done with, unless the player has typed another message since.
+    const auto isSent = [this](const Literal& sDraft) {
+        return deeplyEqual(Drafts::read(sDraft), _letter[u"message"_s]);
+    };
+    if (isSent(DRAFT))
+        for (const Literal& sDraft : {DRAFT, DRAFT_OF_TOPIC})
             Drafts::write(sDraft, {});
+    if (isSent(DRAFT_OF_RATING))
+        Drafts::write(DRAFT_OF_RATING, {});
     dispatchEvent(Event(SENT));
 }
 

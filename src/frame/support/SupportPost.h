@@ -20,9 +20,9 @@ public:
     // A shorter message can't be sent.
     static constexpr int MIN_CHAR_MSG = 15;
 
-    // The names of the drafts that hold what was typed and not sent yet: into the support form, and into the one for
-    // players who do not like the game.
-    static constexpr Literal DRAFT = u"support", DRAFT_OF_RATING = u"support rating";
+    // The names of the drafts that hold what was typed and not sent yet: the message in the support form, what it is
+    // about, and the message in the form for players who do not like the game.
+    static constexpr Literal DRAFT = u"support", DRAFT_OF_TOPIC = u"support topic", DRAFT_OF_RATING = u"support rating";
 
     static SupportPost* getInstance() { return perLogin<SupportPost>(); }
 

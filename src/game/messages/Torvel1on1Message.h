@@ -15,6 +15,8 @@ struct Torvel1on1Message {
     // The player cancels his challenge, his search or his cup, or that was refused. Data: {bIsLoading: false after a
     // refusal}
     static constexpr Literal LOADING = u"loading";
+    // The player goes one step back.
+    static constexpr Literal STEP_BACK = u"step_back";
     // The player goes back to the introduction.
     static constexpr Literal BACK_INTRO = u"back_intro";
     // The player has chosen a club that he has searched. Data: Data_search_result

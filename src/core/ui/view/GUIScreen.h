@@ -30,6 +30,10 @@ public:
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 
+    // Leads from a step within the screen back to the one before it, for the phone's Back key. Returns false where there
+    // is none: then the key leads out of the screen.
+    virtual bool stepBack() { return false; }
+
     // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, this goes
     // to the takeUnsaved() of the new one, after its arrive().
     virtual Ref<Object> unsaved() const { return nullptr; }

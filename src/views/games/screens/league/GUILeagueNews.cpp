@@ -273,6 +273,10 @@ void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
 
 void GUILeagueNews::onSave()
 {
+    // All readers would see an unchanged release marked as edited.
+    const Data_v_press_release& release = *_edited->release();
+    if (release.press_release_id != 0 && release.header == _edited->sHeader() && release.body == _edited->sBody())
+        return onDiscard();
     if (Letters::count(_edited->sBody()) < MIN_CHARACTERS)
         return _btnSubmit->showToolTip(
             GLocale::getLang(u"label_text"_s) + u": "_s +

@@ -66,14 +66,26 @@ void MatchReports::onInfluences(const Ref<DataVect>& rows)
 void MatchReports::countBasics()
 {
     if (--_nAwaited == 0)
-        requestReport(toldBy(this, &MatchReports::onRefused));
+        readReport();
 }
 
 void MatchReports::load(const Ref<Data_v_match_master>& match)
 {
+    constexpr double MostSeconds = 3;
     _reportCall.drop();
     _wanted = match;
     requestBasics();
+    // A report tells most of the match without the basics, too. If they hang, no report would come for a minute.
+    if (_nAwaited > 0)
+        delayedCall(MostSeconds, {this, &MatchReports::readReport});
+}
+
+void MatchReports::readReport()
+{
+    cancelDelayedCall({this, &MatchReports::readReport});
+    // The report may be shown already, without the basics. Then it stays after a refusal.
+    const bool bIsShown = _report.match && _report.match == _wanted;
+    requestReport(bIsShown ? untold() : toldBy(this, &MatchReports::onRefused));
 }
 
 void MatchReports::requestReport(const OnRefusal& onRefusal)

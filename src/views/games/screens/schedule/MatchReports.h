@@ -65,8 +65,10 @@ private:
     void onPresets(const Ref<DataVect>& rows);
     void onYouthTypes(const Ref<DataVect>& rows);
     void onInfluences(const Ref<DataVect>& rows);
-    // Counts an answer or a refusal to requestBasics(). After the last one the second step follows: requestReport().
+    // Counts an answer or a refusal to requestBasics(). After the last one the second step follows.
     void countBasics();
+    // The second step of load(): reads the report itself. If the basics are late, it is read without them first.
+    void readReport();
     void requestReport(const OnRefusal& onRefusal);
     void onReport(const Ref<DataVect>& rows);
     void onYouthReview(const Ref<DataVect>& rows);

@@ -6,13 +6,13 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
-#include "game/gateway/FriendsGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/window/Device.h"
+#include "views/social/screens/tellAFriend/InvitationDraft.h"
 
 // Both ways
 
@@ -46,7 +46,10 @@ void GUITellAFriendNewInvitationEmailContent::build()
     _name = addInput(u"friendName"_s, u"label_taf_friend_name"_s, yContent() + Gap);
     _address = addInput(u"friendAddress"_s, u"label_taf_friend_address"_s, yContent() + Gap + LineHeight);
     _address->setKeyboard(u"email"_s);
-    updateButton();
+    InvitationDraft* const draft = InvitationDraft::getInstance();
+    draft->addEventListener(InvitationDraft::SENT, {this, &GUITellAFriendNewInvitationEmailContent::onSent});
+    draft->addEventListener(InvitationDraft::REFUSED, {this, &GUITellAFriendNewInvitationEmailContent::updateButton});
+    showDraft();
 }
 
 Ref<GUIUserInputField> GUITellAFriendNewInvitationEmailContent::addInput(const QString& sName,
@@ -60,8 +63,24 @@ Ref<GUIUserInputField> GUITellAFriendNewInvitationEmailContent::addInput(const Q
     input->setSize(_width - 2 * Edge);
     input->move(Edge, y);
     input->initData({.sLabel = GLocale::getLang(sLocaLabel)});
-    input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITellAFriendNewInvitationEmailContent::updateButton});
+    input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITellAFriendNewInvitationEmailContent::onTyped});
     return input;
+}
+
+void GUITellAFriendNewInvitationEmailContent::onTyped()
+{
+    InvitationDraft::getInstance()->keep(_name->getInput(), _address->getInput());
+    updateButton();
+}
+
+void GUITellAFriendNewInvitationEmailContent::showDraft()
+{
+    const InvitationDraft& draft = *InvitationDraft::getInstance();
+    // A field in which the player is typing has the same text already, and is left alone.
+    for (const auto& [input, sText] : {std::pair(_name, draft.sName()), std::pair(_address, draft.sAddress())})
+        if (input->getInput() != sText)
+            input->setInput(sText);
+    updateButton();
 }
 
 void GUITellAFriendNewInvitationEmailContent::updateButton()
@@ -69,7 +88,7 @@ void GUITellAFriendNewInvitationEmailContent::updateButton()
     const QString sMissing = _name->getInput().isEmpty()      ? u"label_taf_friend_name"_s
                              : _address->getInput().isEmpty() ? u"label_taf_friend_address"_s
                                                               : QString();
-    if (_sendCall.isRunning())
+    if (InvitationDraft::getInstance()->bIsSending())
         btnAction()->disable();
     else if (sMissing.isNull())
         btnAction()->enable();
@@ -80,23 +99,16 @@ void GUITellAFriendNewInvitationEmailContent::updateButton()
 
 void GUITellAFriendNewInvitationEmailContent::onAction()
 {
-    const QString sName = _name->getInput(), sAddress = _address->getInput();
-    if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
+    if (!UtilsAccount::evaluateEMail(_address->getInput(), {_address.get(), &GUIUserInputField::showError}))
         return;
-    _sendCall.start(FriendsGateway::invite(sName, sAddress), {this, [=, this] { onSent(sName, sAddress); }},
-                    {this, &GUITellAFriendNewInvitationEmailContent::updateButton}, u"send_message"_s);
+    InvitationDraft::getInstance()->send();
     updateButton();
 }
 
-void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const QString& sAddress)
+void GUITellAFriendNewInvitationEmailContent::onSent()
 {
-    // The player may have begun with the next friend.
-    if (_name->getInput() == sName)
-        _name->setInput({});
-    if (_address->getInput() == sAddress)
-        _address->setInput({});
+    showDraft();
     _address->showSuccess(GLocale::getLang(u"text_taf_sent"_s));
-    updateButton();
 }
 
 // Link

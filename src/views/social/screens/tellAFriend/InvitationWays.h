@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/remoteservice/PendingWrite.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 class GUIUserInputField;
@@ -41,12 +40,13 @@ protected:
 
 private:
     Ref<GUIUserInputField> addInput(const QString& sName, const QString& sLocaLabel, double y);
+    void onTyped();
     void updateButton();
-    void onSent(const QString& sName, const QString& sAddress);
+    void showDraft();
+    void onSent();
 
     Ref<GUIUserInputField> _name;
     Ref<GUIUserInputField> _address;
-    PendingWrite _sendCall;
 };
 
 // Invites by a link of the player's own, which he sends himself.

@@ -10,18 +10,25 @@ void GUIScreenChallenges::arrive(const Value& args)
     // The wish counts only once: a player who comes back later goes on where he was.
     forgetArguments();
     if (oWish[u"bInitAdhoc"_s].toBool())
-        return openGame(u"adhoc"_s)->showState();
+        return enterMatch()->showState();
     if (oWish[u"club_id"_s].toBool())
-        return openGame(u"adhoc"_s)->challenge(oWish);
+        return enterMatch()->challenge(oWish);
     if (oWish[u"bRunningCup"_s].toBool())
         return openIntro();
     if (hasPage())
         return;
     // In the tutorial the player goes straight to his first match.
     if (isOneOnOneLesson())
-        openGame(u"adhoc"_s)->showState();
+        enterMatch()->showState();
     else
         openIntro();
+}
+
+Ref<GUITorvel1on1Adhoc> GUIScreenChallenges::enterMatch()
+{
+    Ref<GUITorvel1on1Adhoc> match = openGame(u"adhoc"_s);
+    match->bIsEntrance = true;
+    return match;
 }
 
 void GUIScreenChallenges::openIntro() { openPage<GUITorvel1on1Intro>(); }

@@ -17,4 +17,8 @@ protected:
     void openIntro() override;
     // Opens the single match ("adhoc") or the cup.
     Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) override;
+
+private:
+    // Opens the single match without the introduction.
+    Ref<GUITorvel1on1Adhoc> enterMatch();
 };

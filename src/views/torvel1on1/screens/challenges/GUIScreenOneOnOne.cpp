@@ -44,4 +44,13 @@ void GUIScreenOneOnOne::onPreviousMatch(const ComponentMessageEvent& message)
     openGame(message.data()[u"sType"_s].toText())->showPreviousMatch();
 }
 
+bool GUIScreenOneOnOne::stepBack()
+{
+    auto* const game = as<GUITorvel1on1Adhoc>(_page);
+    if (!game || game->bIsEntrance)
+        return false;
+    game->stepBack();
+    return true;
+}
+
 void GUIScreenOneOnOne::onBack() { openIntro(); }

@@ -11,6 +11,9 @@ class GUIScreenOneOnOne : public GUI_KQ_Screen {
 public:
     explicit GUIScreenOneOnOne(Sprite* spParent);
 
+    // Leads one step back in a game. Unlike the button BACK it gives up no cup.
+    bool stepBack() override;
+
 protected:
     void build() override;
 

@@ -43,6 +43,7 @@ void GUITorvel1on1Adhoc::build()
     for (const Literal& sChoice : {Torvel1on1Message::SELECT_AUTO, Torvel1on1Message::SELECT_DIRECT})
         _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onWayToOpponent});
     _screenBus.addEventListener(Torvel1on1Message::FORM_SENT, {this, &GUITorvel1on1Adhoc::onFormSent});
+    _screenBus.addEventListener(Torvel1on1Message::STEP_BACK, {this, &GUITorvel1on1Adhoc::stepBack});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
                                                         {this, &GUITorvel1on1Adhoc::onNews});
 }
@@ -92,6 +93,7 @@ template <class Form>
 Ref<Form> GUITorvel1on1Adhoc::openForm()
 {
     Ref<Form> form = openStep<Form>(_contest);
+    leadBackToState();
     // A form that opens while something is played already can't be sent, so the next news may replace it.
     _bIsFillingIn = !State().isBusy();
     return form;
@@ -99,9 +101,26 @@ Ref<Form> GUITorvel1on1Adhoc::openForm()
 
 void GUITorvel1on1Adhoc::closeStep()
 {
-    _bIsFillingIn = false;
+    _bIsFillingIn = _bLeadsBackToState = false;
     if (const Ref<GUIElement> old = std::exchange(_step, nullptr))
         old->destroy();
+}
+
+void GUITorvel1on1Adhoc::leadBackToState()
+{
+    _bLeadsBackToState = true;
+    _info->showWayOut(GUITorvel1on1InfoContainer::Back);
+}
+
+void GUITorvel1on1Adhoc::stepBack()
+{
+    bIsEntrance = false;
+    if (auto* const setup = as<GUITorvel1on1MatchSetup>(_step); setup && setup->stepBack())
+        return;
+    if (_bLeadsBackToState)
+        showState();
+    else
+        _screenBus.dispatchMessage({Torvel1on1Message::BACK_INTRO, Value::record()});
 }
 
 void GUITorvel1on1Adhoc::showState()
@@ -136,6 +155,7 @@ void GUITorvel1on1Adhoc::openOpponentChoice()
 
 void GUITorvel1on1Adhoc::onWayToOpponent(const ComponentMessageEvent& message)
 {
+    bIsEntrance = false;
     if (message.type() == Torvel1on1Message::SELECT_AUTO)
         openForm<GUITorvel1on1MatchAutomatic>();
     else

@@ -20,6 +20,11 @@ public:
     virtual void showPreviousMatch();
     // Opens the form for a challenge of this club, a record of club_id, club_db and club_name.
     void challenge(const Value& oClub);
+    // Leads from a form to the step before it, and from any other step to the introduction.
+    virtual void stepBack();
+
+    // Whether a link has led the player straight to the present step. Then nothing here lies before it.
+    bool bIsEntrance = false;
 
 protected:
     void build() override;
@@ -40,12 +45,15 @@ protected:
         return panel;
     }
     virtual void closeStep();
+    // Sets that BACK leads from this step to the one that belongs to the present state.
+    void leadBackToState();
     void openOpponentChoice();
     // Shows the single match (Adhoc) or that of the cup's round (Cup), or the challenge or search from which it may
     // come; with bPrevious the last match.
     void openMatch(Torvel1on1State::Contest contest, bool bPrevious = false);
 
     const Ref<GUITorvel1on1InfoContainer>& info() const { return _info; }
+    const Ref<GUIElement>& step() const { return _step; }
     const ScreenBus& screenBus() const { return _screenBus; }
 
 private:
@@ -60,6 +68,8 @@ private:
     const Torvel1on1State::Contest _contest;
     Ref<GUITorvel1on1InfoContainer> _info;
     Ref<GUIElement> _step;
+    // Whether BACK leads to the step that belongs to the present state, and not to the introduction.
+    bool _bLeadsBackToState = false;
     // Whether the player fills in a form that he has not sent yet.
     bool _bIsFillingIn = false;
     // All on which the choice of the step depends, at the last news.

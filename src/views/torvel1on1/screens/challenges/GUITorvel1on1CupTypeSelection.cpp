@@ -71,6 +71,12 @@ void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)
     _selector->addSelectorItem(item);
 }
 
+void GUITorvel1on1CupTypeSelection::select(int nCup)
+{
+    constexpr bool DeselectsItAgain = true;
+    _selector->select(nCup, !DeselectsItAgain);
+}
+
 void GUITorvel1on1CupTypeSelection::onCup()
 {
     // A tap on the selected cup has deselected it, but one of the cups must be selected.

@@ -18,6 +18,9 @@ public:
           _cups(kind)
     {}
 
+    // Selects one of the cups by its index.
+    void select(int nCup);
+
 protected:
     void build() override;
 

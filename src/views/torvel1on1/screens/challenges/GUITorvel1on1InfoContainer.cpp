@@ -16,6 +16,7 @@
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 
 using State = Torvel1on1State;
 
@@ -155,6 +156,8 @@ void GUITorvel1on1InfoContainer::buildButtons()
 void GUITorvel1on1InfoContainer::showWayOut(Way way)
 {
     _way = way;
+    // The same button leads elsewhere now. The second of two quick taps is not meant for that.
+    Pointer::getInstance()->changedMeaning(_btnBack);
     showOnly({way == Cancel ? _btnCancel : _btnBack});
 }
 
@@ -182,7 +185,7 @@ void GUITorvel1on1InfoContainer::onBack()
     const State state;
     const bool bCanGiveUpCup = !state.isBusy() && state.chain() && state.chain()->v_is_deleteable;
     if (_way != BackFromCup || !bCanGiveUpCup)
-        return goToIntro();
+        return _screenBus.dispatchMessage({Torvel1on1Message::STEP_BACK, Value::record()});
     enableButtons(false);
     _canceling.start(OneOnOneGateway::endCup(), {this, &GUITorvel1on1InfoContainer::goToIntro},
                      {this, &GUITorvel1on1InfoContainer::onRefused}, u"cup_cancel"_s);

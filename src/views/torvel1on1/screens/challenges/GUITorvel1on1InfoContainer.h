@@ -23,7 +23,7 @@ public:
                                Torvel1on1Cups::Kind cups = Torvel1on1Cups::Standard);
 
     enum Way {
-        Back,
+        Back,        // leads one step back
         BackFromCup, // leads back too, and gives up a cup that has not begun
         Cancel       // takes the challenge back, or ends the search
     };

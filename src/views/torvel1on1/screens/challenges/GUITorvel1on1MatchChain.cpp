@@ -76,20 +76,32 @@ GUITorvel1on1MatchChain::Mark GUITorvel1on1MatchChain::markOf(int nRound) const
     return _bIsLost ? Lost : _bIsRunning ? Running : Next;
 }
 
+struct GUITorvel1on1MatchChain::Look {
+    Rgb nGround, nOutline, nText;
+};
+
+GUITorvel1on1MatchChain::Look GUITorvel1on1MatchChain::lookOf(Mark mark)
+{
+    switch (mark) {
+    case Won:
+        return {UtilsColor::COLOR_KQ_GREEN, 0xFFFFFF, 0xFFFFFF};
+    case Lost:
+        return {UtilsColor::COLOR_RED, 0xFFFFFF, 0xFFFFFF};
+    case Running:
+        return {0xF1AF31, 0xFFFFFF, 0xFFFFFF};
+    case Next:
+        return {0xFFFFFF, 0x4289B0, 0x4289B0};
+    case Later:
+        break;
+    }
+    return {0xE4E4E4, 0xC8C8C8, 0x8A8A8A};
+}
+
 void GUITorvel1on1MatchChain::addMark(int nRound, double x, double y)
 {
     constexpr double Sign = 16, Finger = 44;
-    struct Look {
-        Rgb nGround, nOutline, nText;
-    };
-    // One for each Mark.
-    static constexpr Look Looks[] = {{UtilsColor::COLOR_KQ_GREEN, 0xFFFFFF, 0xFFFFFF},
-                                     {UtilsColor::COLOR_RED, 0xFFFFFF, 0xFFFFFF},
-                                     {0xF1AF31, 0xFFFFFF, 0xFFFFFF},
-                                     {0xFFFFFF, 0x4289B0, 0x4289B0},
-                                     {0xE4E4E4, 0xC8C8C8, 0x8A8A8A}};
     const Mark mark = markOf(nRound);
-    const Look& look = Looks[mark];
+    const Look look = lookOf(mark);
     Pen pen(ShapePool::getShape(_rounds));
     pen.lineStyle(3, look.nOutline);
     pen.drawCircle(x, y, Radius, look.nGround);
@@ -118,8 +130,8 @@ void GUITorvel1on1MatchChain::onRound(const ElementMouseEvent& event)
     const int nRound = int(std::ranges::find(_marks, mark) - _marks.begin());
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
     const Mark kind = markOf(nRound);
-    const Value match =
-        chain && kind <= Running ? chain->v_connected_1on1.values().value(nRound)[u"v_match"_s] : Value();
+    const bool bHasMatch = kind == Won || kind == Lost || kind == Running;
+    const Value match = chain && bHasMatch ? chain->v_connected_1on1.values().value(nRound)[u"v_match"_s] : Value();
     // Each bubble opens by itself.
     _bubble = match.isRecord()
                   ? Ref<GUIContextContainer>(make<GUIContext1on1PreviousMatch>(mark, nRound, match, kind == Running))

@@ -22,8 +22,11 @@ protected:
     void build() override;
 
 private:
-    // How a round stands. The first three have a match.
+    // How a round stands.
     enum Mark { Won, Lost, Running, Next, Later };
+    // How a round is drawn.
+    struct Look;
+    static Look lookOf(Mark mark);
 
     // Shows a cup that has not begun.
     void showNewCup(int nCup);

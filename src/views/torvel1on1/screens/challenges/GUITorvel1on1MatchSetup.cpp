@@ -62,6 +62,14 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
                    {this, &GUITorvel1on1MatchSetup::onRefused}, u"1on1_config"_s);
 }
 
+bool GUITorvel1on1MatchSetup::stepBack()
+{
+    if (_tabs->nCurrentTabIndex() != Options)
+        return false;
+    _tabs->select(Clubs, GUITabSheet::AtOnce);
+    return true;
+}
+
 void GUITorvel1on1MatchSetup::onRefused()
 {
     // Lets the player choose the same club again.

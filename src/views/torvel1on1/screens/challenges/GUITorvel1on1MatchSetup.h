@@ -20,6 +20,8 @@ public:
 
     // Chooses the club, a record of club_id, club_db and club_name. Without a club the game looks for an opponent.
     void choose(const Value& oClub);
+    // Leads from the rules back to the choice of a club. Returns false if the player is there already.
+    bool stepBack();
 
 protected:
     void build() override;

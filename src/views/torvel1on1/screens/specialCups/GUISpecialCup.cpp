@@ -2,6 +2,7 @@
 
 #include "game/messages/Torvel1on1Message.h"
 #include "game/records/DataOneOnOne.h"
+#include "views/torvel1on1/screens/challenges/GUITorvel1on1CupTypeSelection.h"
 #include "views/torvel1on1/screens/specialCups/GUISpecialCupCalendar.h"
 #include "views/torvel1on1/screens/specialCups/GUISpecialCupInfoContainer.h"
 #include "views/torvel1on1/screens/specialCups/SpecialCup.h"
@@ -76,6 +77,18 @@ void GUISpecialCup::showPreviousMatch()
 void GUISpecialCup::onCupChosen(const ComponentMessageEvent& message)
 {
     constexpr bool LooksBack = true;
-    openStep<GUISpecialCupCalendar>(message.data()[u"nIndex"_s].toInt(), info()->pick(), !LooksBack);
+    _nCup = message.data()[u"nIndex"_s].toInt();
+    openStep<GUISpecialCupCalendar>(_nCup, info()->pick(), !LooksBack);
+    leadBackToState();
     info()->showPick(true);
+}
+
+void GUISpecialCup::stepBack()
+{
+    // Keeps the page alive: the introduction may take its place.
+    const Ref<GUISpecialCup> held = this;
+    const bool bHasChosenCup = as<GUISpecialCupCalendar>(step());
+    GUITorvel1on1Cup::stepBack();
+    if (auto* const cups = as<GUITorvel1on1CupTypeSelection>(step()); cups && bHasChosenCup)
+        cups->select(_nCup);
 }

@@ -13,6 +13,7 @@ public:
 
     void showState() override;
     void showPreviousMatch() override;
+    void stepBack() override;
 
 protected:
     void build() override;
@@ -32,4 +33,6 @@ private:
     bool _bWithTeam = false;
     // Whether a cup was running at the last news.
     bool _bIsRunning = false;
+    // The index of the cup for which the player chooses a team.
+    int _nCup = 0;
 };
