@@ -11,6 +11,7 @@
 #include "elements/shop/GUIShopItemPrice.h"
 #include "elements/shop/GUIStarsValue.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/cardDeck/GUICardDeckCategoryButton.h"
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
@@ -118,6 +119,26 @@ TEST_F(ShopTest, EachTabSellsForStars)
     shot(u"shop-offers"_s);
     tap(u"purchaseHistory"_s);
     shot(u"shop-history"_s);
+}
+
+// The text about new packs says where they wait. The shop covers that place.
+TEST_F(ShopTest, WhoClosesItSeesWhereHisPacksWait)
+{
+    enterShop(ShopFront::BOOSTER);
+    const auto button = parts<GUICardDeckCategoryButton>().front();
+    const auto isFlashing = [&] { return !button->getContent()->colorTransform().isIdentity(); };
+    driver->tap(u"shopBuy"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(1.3);
+    shot(u"shop-packs-bought"_s);
+    EXPECT_TRUE(driver->sees(lang(u"text_buybooster_ack"_s)));
+    driver->wait(2);
+    EXPECT_FALSE(isFlashing());
+    parts<GUIWindow>().back()->close();
+    EXPECT_TRUE(driver->waitFor([&] { return isFlashing(); }, 1));
+    driver->shot(u"shop-packs-wait"_s);
+    // The club had three packs, and has bought five and one more.
+    EXPECT_EQ(parts<GUIText>(button).front()->sText(), u"9");
 }
 
 TEST_F(ShopTest, ALongWordOfAListStaysInOnePiece)
