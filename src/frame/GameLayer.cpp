@@ -93,11 +93,12 @@ void GameLayer::build()
 }
 
 // If the player has gone to another one of his clubs, closes what is open, and lets this club's rewards be shown.
-void GameLayer::followClub()
+// Returns whether he has.
+bool GameLayer::followClub()
 {
     const QString sClub = ViewOwner::current().sOwnClub();
     if (std::exchange(_sClub, sClub) == sClub)
-        return;
+        return false;
     letGreetingsComeAgain();
     // The greeting closes below, with the other windows. Its end must not open the next one.
     _greeting = nullptr;
@@ -107,6 +108,7 @@ void GameLayer::followClub()
     for (int i = windows->numChildren() - 1; i >= 0; --i)
         if (const Ref<GUIWindow> window = as<GUIWindow>(windows->childAt(i)))
             window->destroy();
+    return true;
 }
 
 void GameLayer::buildHeader() { renew(_header, 0, 0); }
@@ -149,7 +151,7 @@ void GameLayer::showNews()
 
 void GameLayer::rebuild()
 {
-    followClub();
+    const bool bIsOtherClub = followClub();
     buildHeader();
     _header->getData();
     _header->show();
@@ -158,8 +160,8 @@ void GameLayer::rebuild()
     showCardDeckControl();
     buildQueues();
     showNews();
-    // Once the tutorial is finished, the quests come back only with the next login.
-    if (!DataStorage::dataConfigClub()->tutorial_fulfilled)
+    // Once the tutorial is finished, the quests come back only with the next login. For the other club this is one.
+    if (bIsOtherClub || !DataStorage::dataConfigClub()->tutorial_fulfilled)
         _questQueue->show();
     createAfterLoginPopup();
 }

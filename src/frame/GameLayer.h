@@ -43,7 +43,7 @@ private:
     void buildQueues();
     void showNews();
 
-    void followClub();
+    bool followClub();
     void letGreetingsComeAgain();
     void warnIfLoginIsNotKept();
     void onPasswordOffered(const DecisionEvent& event);

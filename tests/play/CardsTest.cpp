@@ -1173,6 +1173,9 @@ TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
     driver->wait(1);
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);
+    shot(u"cards-next-book"_s);
+    driver->tap(u"FILE CARDS"_s);
+    driver->wait(2);
     // The club had three packs.
     ASSERT_EQ(parts<GUIBoosterPack>().size(), 2);
     driver->tap(parts<GUIBoosterPack>().front());

@@ -55,6 +55,8 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     EXPECT_TRUE(driver->sees(u"Latest achievements"_s));
     // The club has seven of the host's fourteen achievements.
     EXPECT_TRUE(driver->sees(u"7/14"_s));
+    const QString sInvitation = u"Tap an achievement to see its rewards."_s;
+    EXPECT_TRUE(driver->sees(sInvitation));
     shot(u"achievements"_s);
     driver->tap(u"LIST"_s);
     driver->wait(1);
@@ -63,6 +65,7 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"Home of the fans"_s); }, 5));
     driver->tap(u"Home of the fans"_s);
     EXPECT_TRUE(driver->sees(u"Rare pack"_s));
+    EXPECT_FALSE(driver->sees(sInvitation));
     shot(u"achievements-combined"_s);
     driver->tap(u"SINGLE"_s);
     driver->wait(1);

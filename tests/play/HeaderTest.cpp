@@ -2,11 +2,13 @@
 
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
+#include "core/ui/elements/OnView.h"
 #include "core/util/Conversion.h"
 #include "elements/matchSelector/GUIMatch1on1Feature.h"
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "frame/header/miniTicker/GUIKeyAnimations.h"
 #include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "frame/quests/GUIQuestQueue.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/HotlinkController.h"
@@ -551,6 +553,7 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     EXPECT_FALSE(sees(u"HARBOUR ROVERS"_s));
     EXPECT_TRUE(sees(u"Level 4"_s));
     EXPECT_TRUE(HotlinkController::getInstance()->getElement(u"player"_s).isNone());
+    EXPECT_TRUE(isOnView(parts<GUIQuestQueue>().front()));
     driver->tap(u"settings"_s);
     EXPECT_TRUE(sees(u"SETTINGS"_s));
 }

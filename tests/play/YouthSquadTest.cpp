@@ -86,6 +86,18 @@ TEST_F(YouthSquadTest, AnUnknownStrengthIsAQuestion)
     EXPECT_TRUE(driver->sees(u"Str. ?"_s));
 }
 
+// His age is not known yet, so the warning must not speak of its colour.
+TEST_F(YouthSquadTest, WhoLeavesEarlyIsObservedWithAWarning)
+{
+    for (Value player : host.rows().table(u"youthplayer"_s))
+        player.set(u"v_can_full_observed"_s, 0);
+    openSquad();
+    tap(u"observeButton"_s);
+    shot(u"youth-squad-leaves-early"_s);
+    EXPECT_TRUE(driver->sees(u"He leaves the youth team before all is known."_s));
+    EXPECT_EQ(squad().observed().size(), 3);
+}
+
 TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
 {
     openSquad();

@@ -2,6 +2,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
@@ -11,6 +12,7 @@
 #include "elements/shop/GUIShopItemPrice.h"
 #include "elements/shop/GUIStarsValue.h"
 #include "elements/userInputFields/GUIUserInputField.h"
+#include "frame/cardDeck/GUICardDeckCategoryButton.h"
 #include "frame/shop/GUIShopItem.h"
 #include "frame/shop/GUIShopItemPreview.h"
 #include "frame/shop/GUIShopOfferDetails.h"
@@ -66,15 +68,16 @@ protected:
     QString packageStars() const { return parts<GUIText>(parts<GUIStarsValue>().front()).front()->sText(); }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
     static QString lang(const QString& sKey) { return GLocale::getLang(sKey); }
-    // Lets the offer end in about twenty seconds, and returns when. Whoever opens its tab now sees a countdown that ends
-    // more than a second before that.
+    // Lets the offer end in twenty seconds, and returns when. The client's clock is ahead of the gateway's by less than it
+    // minds, so that the first answer after the end still has the offer.
     double endSoon(Value offer, const QString& sColumn)
     {
-        constexpr double Seconds = 20, Late = 0.7;
+        constexpr double Seconds = 20, Ahead = 1.5, MuchMore = 9;
+        for (const double nAhead : {MuchMore, Ahead})
+            RemoteServiceTime::getInstance()->timeStampServer(host.time() + nAhead);
         const double end = std::floor(host.time()) + Seconds;
         offer.set(sColumn, end);
         RemoteServiceCache::getInstance()->deleteAll();
-        driver->wait(std::ceil(host.time()) - host.time() + Late);
         return end;
     }
 
@@ -118,6 +121,26 @@ TEST_F(ShopTest, EachTabSellsForStars)
     shot(u"shop-offers"_s);
     tap(u"purchaseHistory"_s);
     shot(u"shop-history"_s);
+}
+
+// The text about new packs says where they wait. The shop covers that place.
+TEST_F(ShopTest, WhoClosesItSeesWhereHisPacksWait)
+{
+    enterShop(ShopFront::BOOSTER);
+    const auto button = parts<GUICardDeckCategoryButton>().front();
+    const auto isFlashing = [&] { return !button->getContent()->colorTransform().isIdentity(); };
+    driver->tap(u"shopBuy"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(1.3);
+    shot(u"shop-packs-bought"_s);
+    EXPECT_TRUE(driver->sees(lang(u"text_buybooster_ack"_s)));
+    driver->wait(2);
+    EXPECT_FALSE(isFlashing());
+    parts<GUIWindow>().back()->close();
+    EXPECT_TRUE(driver->waitFor([&] { return isFlashing(); }, 1));
+    driver->shot(u"shop-packs-wait"_s);
+    // The club had three packs, and has bought five and one more.
+    EXPECT_EQ(parts<GUIText>(button).front()->sText(), u"9");
 }
 
 TEST_F(ShopTest, ALongWordOfAListStaysInOnePiece)
@@ -730,7 +753,6 @@ TEST_F(ShopTest, WhoWakesThePhonePaysForNoCardsThatHeDoesNotGet)
     EXPECT_FALSE(driver->sees(u"+ 2"_s));
 }
 
-// The countdown ends a little before the offer does, and the first answer still has its two cards.
 TEST_F(ShopTest, WhoHesitatesUntilAnOfferEndsPaysForNoCardsThatHeDoesNotGet)
 {
     enterShop(ShopFront::BOOSTER);

@@ -49,6 +49,9 @@ void openScreen(const ScreenClass& screen, const Value& data)
     // The menu does not lead to the other screens.
     if (view == u"login")
         leaveGameFor(screen);
+    // Outside the menu nothing else ends a visit.
+    if (!menu->bUserMenu())
+        menu->changeToUser(MenuController::ResetMenu);
     constexpr bool CreateHistory = true, ForceViewBuild = true;
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(view), screen, !CreateHistory,
                                                   !ForceViewBuild, UtilsViewScreen::argumentsOf(data));

@@ -70,6 +70,16 @@ TEST_F(FeedbackBubbleTest, LoadingFeedbackGoesWhenAllIsDone)
     gallery.driver.wait(0.2);
     EXPECT_TRUE(bubble->bIsDestroyed());
 
+    // However quick the answer is, the text is there for two seconds.
+    const auto brief = make<GUIContextLoadingFeedback>(anchor, gallery.root);
+    brief->startProgress(u"Your pack is on its way."_s, 3);
+    gallery.driver.wait(0.1);
+    brief->forceFinish();
+    gallery.driver.wait(1.8);
+    EXPECT_FALSE(brief->bIsDestroyed());
+    gallery.driver.wait(0.2);
+    EXPECT_TRUE(brief->bIsDestroyed());
+
     // The player closes the bubble before the answer is there.
     const auto closed = make<GUIContextLoadingFeedback>(anchor, gallery.root);
     closed->startProgress(u"Your pack is on its way."_s, 3);

@@ -147,6 +147,18 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     text->setText(u"Goal"_s);
     EXPECT_EQ(text->nSize(), 12);
 
+    // Where the smallest letters have no room either, they get narrower.
+    text->setSize();
+    text->setText(sName);
+    text->setTextSize(8);
+    const int nNarrow = text->textWidth() * 4 / 5;
+    text->setSize(nNarrow);
+    EXPECT_EQ(text->getTextLineByIndex(0)->shownText(), sName);
+    EXPECT_LE(text->textWidth(), nNarrow);
+    text->setTextSize(12);
+    text->setText(u"Goal"_s);
+    EXPECT_EQ(text->getTextLineByIndex(0)->scaleX(), 1);
+
     // A text from the language file becomes smaller by itself where it doesn't fit. The next text has the full size,
     // also if the one before was made to fit once more.
     GLocale::setLangString(u"label_club"_s, sName);

@@ -112,7 +112,7 @@ void GUIBoosterFireUnwarp::dealCards(double nDelay)
         _flying.append(copy);
     }
     if (cards.isEmpty())
-        finish();
+        end();
 }
 
 void GUIBoosterFireUnwarp::onCardArrived(int nCard)
@@ -123,20 +123,24 @@ void GUIBoosterFireUnwarp::onCardArrived(int nCard)
     _page->showCard(nCard);
     _flying[nCard]->destroy();
     if (nCard == _flying.size() - 1)
-        finish();
+        end();
 }
 
 void GUIBoosterFireUnwarp::finish()
 {
     for (const Ref<GUICard>& card : std::exchange(_filed, {}))
         card->destroy();
-    const Ref<GUIBoosterCardsPage> page = std::exchange(_page, nullptr);
-    if (!page)
+    if (!_page)
         return;
-    removePack();
     // Whoever leaves before the last card lies in its place does not know what was in the pack.
-    if (_flying.isEmpty() || !_flying.last()->bIsDestroyed())
-        page->waitForPlayer();
+    _page->waitForPlayer();
+    end();
+}
+
+void GUIBoosterFireUnwarp::end()
+{
+    const Ref<GUIBoosterCardsPage> page = std::exchange(_page, nullptr);
+    removePack();
     for (const Ref<GUICard>& card : std::exchange(_flying, {}))
         card->destroy();
     for (int i = 0; i < page->cards().size(); ++i)

@@ -34,6 +34,7 @@ private:
     // Lays the cards on a stack, and lets them fly from there after so many seconds.
     void dealCards(double nDelay);
     void onCardArrived(int nCard);
+    void end();
     // Makes the copy of a card that flies. The card itself stays in its place on the page.
     static Ref<GUICard> copyOf(const GUICard& card, Sprite* spParent);
 

@@ -91,6 +91,9 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
+    // The cards that the player has not seen in the book before this one.
+    if (!packs->unpackedCards().isEmpty())
+        onUnpacked();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE,
                                                         {this, &GUICardDeck::refreshCards});
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CARD_DECK_BUILT);
@@ -179,11 +182,9 @@ void GUICardDeck::control(const Ref<GUICardDeckPageControl>& control)
 
 void GUICardDeck::onDestroy()
 {
-    // A pack that burns and an open card mask end with the book. Cards that still wait for the player are filed.
+    // A pack that burns and an open card mask end with the book. Cards that still wait for the player come into the next
+    // one.
     onClose();
-    auto* const packs = CardDeckBoosterController::getInstance();
-    if (!packs->unpackedCards().isEmpty())
-        packs->sortCards();
     GUIElement::onDestroy();
 }
 

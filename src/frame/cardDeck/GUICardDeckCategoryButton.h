@@ -16,7 +16,7 @@ public:
     // Shows the number of cards; nothing for 0.
     void setAmount(int nAmount);
     void showPressedHighlight(bool bShow);
-    // Flashes, because a card has arrived.
+    // Flashes, because a card or a pack has arrived.
     void flash();
 
 protected:

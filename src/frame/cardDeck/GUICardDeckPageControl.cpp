@@ -5,6 +5,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/style/GameStyle.h"
+#include "core/ui/Controller.h"
 #include "core/util/UtilsColor.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCategoryButton.h"
@@ -75,6 +76,20 @@ void GUICardDeckPageControl::updateAmounts()
     }
     for (int i = 0; i < int(std::size(amounts)); ++i)
         _buttons[i]->setAmount(amounts[i]);
+    if (!packs)
+        return;
+    if (const int nBefore = std::exchange(_nPacks, packs->sumBooster); nBefore >= 0 && _nPacks > nBefore)
+        showNewPacks();
+}
+
+// Lets the packs' button flash. While a window such as the shop lies above it, that waits until the player can see it.
+void GUICardDeckPageControl::showNewPacks()
+{
+    constexpr double Soon = 0.5;
+    if (Controller::spWindows()->numChildren() > 0)
+        delayedCall(Soon, {this, &GUICardDeckPageControl::showNewPacks});
+    else
+        _buttons.front()->flash();
 }
 
 void GUICardDeckPageControl::onButton(const ElementEvent& event)

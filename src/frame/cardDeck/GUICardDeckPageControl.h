@@ -27,7 +27,10 @@ private:
     void showChoice();
     void onNews();
     void updateAmounts();
+    void showNewPacks();
 
     QList<Ref<GUICardDeckCategoryButton>> _buttons;
     int _nCurrentTabIndex = -1;
+    // How many packs the player knows of; -1 before the gateway has told.
+    int _nPacks = -1;
 };

@@ -45,6 +45,9 @@ bool isSpecial(const Data_boosterpack_offers& offer)
     return offer.type == Data_boosterpack_offers::OFFER_TYPE_SPECIAL;
 }
 
+// Returns when the special offer ends; 0 for all others.
+qint64 endOf(const Data_boosterpack_offers& offer) { return isSpecial(offer) ? offer.endtime : 0; }
+
 // Returns what lies in a standard pack, a line for each rarity.
 QString contentOf(const Data_boosterpack_offers& offer)
 {
@@ -108,6 +111,7 @@ QList<ShopItem> GUIShopBoosterTab::itemsOf(const DataVect& rows) const
                       .sOffer = isSpecial(*offer) ? OfferTexts::more(nMore, OfferTexts::Badge::Small) + u"<br>"_s +
                                                         OfferTexts::word(OfferTexts::packs(nMore))
                                                   : QString(),
+                      .nEnd = endOf(*offer),
                       .buildPicture = [=](GUIElement* box) { addPack(box, *offer); }});
     }
     return items;
@@ -141,7 +145,8 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
     const auto order = [nId = offer.boosterpack_offers_id] {
         return ShopOrder{.order = ShopGateway::buyPacks(nId), .sLoading = u"buyBooster"_s};
     };
-    const Deal deal{.sWhat = u"packs %1"_s.arg(offer.boosterpack_offers_id), .nStars = offer.v_price};
+    // The deal names how many packs there are: when a special offer ends, it may be fewer for the same price.
+    const Deal deal{.sWhat = u"packs %1 %2"_s.arg(offer.boosterpack_offers_id).arg(sStack), .nStars = offer.v_price};
     return {.sHeadline =
                 GLocale::getLang(u"label_boostertitle"_s,
                                  Value::record({{u"stacksize"_s, sStack},
@@ -149,7 +154,8 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
             .sText = sText,
             .deal = [deal] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buybooster_ack"_s),
-            .order = order};
+            .order = order,
+            .nEnd = endOf(offer)};
 }
 
 void GUIShopBoosterTab::showPacks(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer)

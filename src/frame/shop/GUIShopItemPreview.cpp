@@ -1,6 +1,5 @@
 #include "frame/shop/GUIShopItemPreview.h"
 
-#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/booster/GUIBoosterpackFactory.h"
@@ -155,11 +154,8 @@ void GUIShopItemPreview::showBadge(const QString& sText, const QString& sSecondL
     _badge->move(_width - Size - Beyond, Beyond);
     // Adds the second line, which the constructor does not take.
     _badge->setText(sText, sSecondLine);
-    if (nSeconds <= 0)
-        return;
-    _badge->setTimer(qint32(nSeconds));
-    _badge->addEventListener(ElementEvent::COMPLETE_EVENT,
-                             {this, [this] { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }});
+    if (nSeconds > 0)
+        _badge->setTimer(qint32(nSeconds));
 }
 
 void GUIShopItemPreview::hideBadge()

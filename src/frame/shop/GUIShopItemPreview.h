@@ -10,7 +10,6 @@ class GUIImage;
 class GUISplashBadge;
 
 // The large picture of what is for sale. Each public function but the last two replaces what was shown before.
-// ElementEvent::COMPLETE_EVENT tells that the badge's countdown has ended.
 class GUIShopItemPreview : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 454, HEIGHT = 274;

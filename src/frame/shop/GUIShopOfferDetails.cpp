@@ -1,8 +1,10 @@
 #include "frame/shop/GUIShopOfferDetails.h"
 
 #include "core/events/DecisionEvent.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/util/GLocale.h"
 #include "elements/shop/GUIShopItemPrice.h"
+#include "frame/shop/UtilsShop.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/GUISpendStarsButton.h"
@@ -30,9 +32,10 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     _bIsUsedUp = false;
     setHeadline(offer.sHeadline);
     setText(offer.sText);
-    button()->sells([this, now = offer.deal] {
+    button()->sells([this, now = offer.deal, nEnd = offer.nEnd] {
         Deal deal = now();
-        deal.bIsBeingChecked |= _offers && _offers->isRunning();
+        deal.bIsBeingChecked |=
+            (_offers && _offers->isRunning()) || UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime());
         return deal;
     });
     showPrice();

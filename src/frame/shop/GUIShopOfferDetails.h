@@ -24,6 +24,8 @@ struct ShopOffer {
     QString sFeedback;
     // Returns the order that buys it.
     std::function<ShopOrder()> order;
+    // When the offer ends, on the server's clock; 0 if it does not.
+    qint64 nEnd = 0;
     // Returns why the player can't buy it now; std::nullopt if he can. An empty text gives no reason.
     std::function<std::optional<QString>()> obstacle = {};
     // Whether the answer to a purchase tells that it was the last one. For other offers the obstacle does.

@@ -1,7 +1,6 @@
 #include "frame/shop/GUIShopPremiumDetails.h"
 
 #include "core/events/ElementMouseEvent.h"
-#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/util/GLocale.h"
 #include "frame/shop/UtilsShop.h"
@@ -113,10 +112,9 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
     // The deal names the account's present days, the new ones, and how much comes with them: if the player has booked a
     // membership on another phone, or the offer has ended, it is another deal, and he is asked again.
     const auto deal = [sNew = u"%1 %2 +%3"_s.arg(offer.v_shop_premium_offer_id).arg(offer.days).arg(nBonus),
-                       nPrice = offer.isFree ? 0 : offer.price, nEnd = offer.isOffer ? offer.endstamp : 0] {
+                       nPrice = offer.isFree ? 0 : offer.price] {
         return Deal{.sWhat = u"premium %1 %2"_s.arg(DataStorage::dataAccount()->package_duration).arg(sNew),
-                    .nStars = nPrice,
-                    .bIsBeingChecked = UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime())};
+                    .nStars = nPrice};
     };
     const auto obstacle = [nDays = offer.days]() -> std::optional<QString> {
         if (UtilsShop::getPremiumDays() + nDays <= DataStorage::dataConfigGame()->max_premium_days)
@@ -133,6 +131,7 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
                .deal = deal,
                .sFeedback = GLocale::getLang(u"text_buypremium_ack"_s),
                .order = order,
+               .nEnd = offer.isOffer ? offer.endstamp : 0,
                .obstacle = obstacle});
     _btnBonus->bIsVisible(nBonus > 0);
     if (nBonus == 0)

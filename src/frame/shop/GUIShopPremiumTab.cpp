@@ -20,7 +20,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIPremiumIcon.h"
 #include "look/panels/GUIDarkContent.h"
-#include "runtime/time/Tween.h"
 
 namespace {
 
@@ -129,6 +128,7 @@ QList<ShopItem> GUIShopPremiumTab::itemsOf(const DataVect& rows) const
                       .row = offer,
                       .sValue = GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, offer->days}})),
                       .sOffer = badgeOf(*offer),
+                      .nEnd = offer->isOffer ? offer->endstamp : 0,
                       .buildPicture = [sPath = u"shop/kq_premium_%1.swf"_s.arg(offer->days)](GUIElement* box) {
                           makePicture(box, sPath);
                       }});
@@ -140,10 +140,6 @@ void GUIShopPremiumTab::showItem(const ShopItem& item)
     const auto& offer = *as<Data_v_shop_premium_offer>(item.row);
     _details->setData(offer);
     _preview->showPremium(offer);
-    // Has the offer read anew once it has ended: it may have no countdown that does so, or was not on view then.
-    if (offer.isOffer && offer.endstamp > 0)
-        delayedCall(double(secondsLeft(offer.endstamp) + UtilsShop::UNSURE_SECONDS),
-                    {this, &GUIShopPremiumTab::readOnceMore});
     if (const auto [sFirst, sSecond] = bonusOf(offer, OfferTexts::Badge::Large); offer.isOffer && !sFirst.isEmpty())
         _preview->showBadge(sFirst, sSecond, secondsLeft(offer.endstamp));
 }

@@ -194,6 +194,7 @@ QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
                      isVoucher(*package) ? GLocale::getLang(u"label_voucher"_s) : Conversion::number(package->credit),
                  .bHasStar = !isVoucher(*package),
                  .sOffer = badgeOf(*package, OfferTexts::Badge::Small),
+                 .nEnd = UtilsShop::isStarsOffer(*package) ? package->nEndStamp : 0,
                  .buildPicture = [sPath = pictureOf(*package, Thumb)](GUIElement* box) { makePicture(box, sPath); },
                  .sRegularId = package->v_origPackageId});
     return items;

@@ -118,6 +118,7 @@ QList<ShopItem> GUIShopUpgradesTab::itemsOf(const DataVect& rows) const
                       .sValue = Conversion::number(double(UpgradeChoice::price(upgrade))),
                       .bHasStar = true,
                       .sOffer = badgeOf(upgrade, OfferTexts::Badge::Small),
+                      .nEnd = UpgradeChoice::isOnOffer(upgrade) ? upgrade.v_OfferEndStamp : 0,
                       .buildPicture = [=](GUIElement* box) { addThumb(box, *offer); }});
     }
     return items;

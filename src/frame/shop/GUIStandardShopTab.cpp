@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/remoteservice/ReadAnew.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIInteractiveScrollList.h"
 #include "core/ui/text/MakeText.h"
@@ -34,7 +35,6 @@ void GUIStandardShopTab::buildContent()
     _preview = make<GUIShopItemPreview>(spShelf);
     _preview->setSize(GUIShopItemPreview::WIDTH, GUIShopItemPreview::HEIGHT);
     _preview->move(MIDDLE, yTop);
-    _preview->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStandardShopTab::onCountdownOver});
     const Ref<GUIElement> details = makeDetails(spShelf);
     details->setSize(GUIShopItemDetails::WIDTH, GUIShopItemDetails::HEIGHT);
     details->move(MIDDLE + GUIShopItemPreview::WIDTH - Overlap, yTop);
@@ -76,11 +76,21 @@ void GUIStandardShopTab::readOnceMore()
     _read.start([this] { return readAnew(request()); }, {this, &GUIStandardShopTab::fill});
 }
 
-// Asks twice, since the first answer may still have the offer.
-void GUIStandardShopTab::onCountdownOver()
+// Has the shelf read anew when the next one of its offers ends. The answer may still have that offer, so it is read once
+// more a little later.
+void GUIStandardShopTab::waitForNextEnd()
 {
-    readOnceMore();
-    delayedCall(UtilsShop::UNSURE_SECONDS, {this, &GUIStandardShopTab::readOnceMore});
+    const double now = RemoteServiceTime::getInstance()->getExactTime();
+    double nNext = std::numeric_limits<double>::infinity();
+    for (const ShopItem& item : std::as_const(_items))
+        for (const qint64 nMoment : {item.nEnd, item.nEnd + UtilsShop::UNSURE_SECONDS})
+            if (item.nEnd > 0 && double(nMoment) > now)
+                nNext = std::min(nNext, double(nMoment));
+    const Callback<> read(this, &GUIStandardShopTab::readOnceMore);
+    if (std::isfinite(nNext))
+        delayedCall(nNext - now, read);
+    else
+        cancelDelayedCall(read);
 }
 
 void GUIStandardShopTab::selectItem(const Value& oData)
@@ -130,6 +140,7 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
 {
     _rows = rows;
     _items = itemsOf(*rows);
+    waitForNextEnd();
     QList<Ref<Data>> itemRows;
     for (const ShopItem& item : std::as_const(_items))
         itemRows.append(item.row);

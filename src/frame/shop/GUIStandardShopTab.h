@@ -63,7 +63,7 @@ protected:
     Ref<GUIShopItemPreview> _preview;
 
 private:
-    void onCountdownOver();
+    void waitForNextEnd();
     void fillOptions();
     void fillList();
     // Returns the item for which the player was sent here, or nullptr.

@@ -21,6 +21,8 @@ struct ShopItem {
     bool bHasStar = false;
     // The text in the tile's badge, which tells of an offer and may hold markup; empty if there is no offer.
     QString sOffer = {};
+    // When the offer ends, on the server's clock; 0 if there is none, or if it does not end.
+    qint64 nEnd = 0;
     // Builds the picture into a box, which has the size that the picture may have.
     std::function<void(GUIElement* box)> buildPicture;
     // An item on offer may have an id of its own. This is the one that it has without the offer; else it is empty.

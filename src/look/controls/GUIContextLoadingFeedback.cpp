@@ -2,6 +2,7 @@
 
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUISavingBar.h"
+#include "runtime/time/Clock.h"
 
 void GUIContextLoadingFeedback::init()
 {
@@ -31,13 +32,16 @@ void GUIContextLoadingFeedback::startProgress(const QString& sText, int nDuratio
     _txtInfo->setText(sText);
     _txtInfo->fitInto(_savingBar->y() - _txtInfo->y());
     _savingBar->animateProgress(nDuration);
+    _nStarted = Clock::current().elapsedTime();
 }
 
 void GUIContextLoadingFeedback::forceFinish()
 {
-    constexpr int MillisecondsToSee = 1000;
+    // The full bar is seen for a moment, and the text can be read however quickly the server has answered.
+    constexpr double MillisecondsToSee = 1000, MillisecondsToRead = 2000;
     if (bIsDestroyed())
         return;
     _savingBar->completeProgress();
-    closeAfter(MillisecondsToSee);
+    const double nShown = Clock::current().elapsedTime() - _nStarted;
+    closeAfter(int(std::max(MillisecondsToSee, MillisecondsToRead - nShown)));
 }

@@ -25,4 +25,6 @@ protected:
 private:
     Ref<GUIText> _txtInfo;
     Ref<GUISavingBar> _savingBar;
+    // When the text appeared, on the elapsed clock.
+    double _nStarted = 0;
 };

@@ -34,6 +34,18 @@ Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 // The smallest size that letters get to fit.
 constexpr int SmallestFitting = 8;
 
+// Shows the whole text in the line, with narrower letters. Returns whether it has room then.
+bool squeeze(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
+{
+    constexpr double Narrowest = 0.75;
+    const double whole = blockOf(sText, style)->nextLine(TextBlock::Unbounded)->width();
+    if (whole * Narrowest > width)
+        return false;
+    blockOf(sText, style)->nextLine(TextBlock::Unbounded, line);
+    line->scaleX(width / whole);
+    return true;
+}
+
 // Shows as much of a text as has room in the line together with dots at its end.
 void endInDots(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
 {
@@ -132,15 +144,19 @@ void GUIText::breakIntoLines()
             break;
         if (!shown)
             _spTextContainer->addChild(line);
+        line->scaleX(1);
         ++nLines;
     }
     while (_spTextContainer->numChildren() > nLines)
         _spTextContainer->removeChildAt(nLines);
-    // Ends a cut line in dots once its letters can't get any smaller. A text with markup gets no dots, for endInDots()
-    // would show its tags.
+    // Once the letters of a cut line can't get any smaller, they get narrower, or the line ends in dots. Not so in a text
+    // with markup, whose tags would show.
     const bool bIsPlain = nLetters() == _sText.size();
-    if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeInOneLine())
-        endInDots(getTextLineByIndex(0), _sText.left(LongestLine), *_styleGUIText, _width);
+    if (nMaxLines != 1 || !bIsPlain || nSize() > SmallestFitting || isWholeInOneLine())
+        return;
+    TextLine* const line = getTextLineByIndex(0);
+    if (!squeeze(line, _sText, *_styleGUIText, _width))
+        endInDots(line, _sText.left(LongestLine), *_styleGUIText, _width);
 }
 
 void GUIText::markForEditing()
@@ -168,10 +184,10 @@ void GUIText::placeLines()
         if (i == 0)
             y = -0.25 * line->height();
         y += line->height() + _styleGUIText->nLineSpacing;
-        const double nRest = std::isnan(_width) ? 0 : _width - line->width();
+        const double nWidth = line->width() * line->scaleX(), nRest = std::isnan(_width) ? 0 : _width - nWidth;
         line->x(alignedX(_styleGUIText->sAlign, nRest));
         line->y(y);
-        _textWidth = std::max(_textWidth, int(std::ceil(line->width())));
+        _textWidth = std::max(_textWidth, int(std::ceil(nWidth)));
     }
 }
 

@@ -45,7 +45,7 @@ public:
     // Makes the letters smaller until the lines have room in this height, and nothing of the text is cut. One line
     // always has room. The next text begins with the full size again.
     void fitInto(double nHeight);
-    // Makes the letters smaller until the text has room in one line.
+    // Makes the letters smaller, and in the end narrower, until the text has room in one line.
     void fitIntoLine() { fitInto(0); }
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);

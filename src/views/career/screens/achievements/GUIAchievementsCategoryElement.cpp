@@ -48,8 +48,10 @@ void GUIAchievementsCategoryElement::buildCount()
     bar->setSize(_width - TextX - CountWidth - 2 * Margin, BarHeight);
     bar->move(TextX, Y);
     bar->setValue(_count.percent());
-    makeText(getContainer(), {_width - CountWidth - Margin, Y, CountWidth, BarHeight}, greyText().right())
-        ->setText(_count.text());
+    const auto count =
+        makeText(getContainer(), {_width - CountWidth - Margin, Y, CountWidth, BarHeight}, greyText().right());
+    count->setText(_count.text());
+    count->fitIntoLine();
 }
 
 void GUIAchievementsCategoryElement::open(bool bOpen)

@@ -37,8 +37,7 @@ void GUIAchievementsDetails::showRecent(const QList<Ref<Data_club_achievement>>&
     dropRead();
     _list->setLocaTitle(u"label_recent_achievements"_s);
     _list->setData(achievements);
-    if (achievements.isEmpty())
-        _read.showEmpty();
+    onFilled(achievements.isEmpty());
 }
 
 void GUIAchievementsDetails::showCategory(const QString& sCategory, bool bCombo)
@@ -49,10 +48,17 @@ void GUIAchievementsDetails::showCategory(const QString& sCategory, bool bCombo)
     const auto onAchievements = [this, bCombo](const Ref<DataVect>& rows) {
         const auto achievements = rows->getElements<Data_club_achievement>();
         _list->setData(achievements, bCombo);
-        if (achievements.isEmpty())
-            _read.showEmpty();
+        onFilled(achievements.isEmpty());
     };
     _read.start(request, {this, onAchievements}, {}, u"achievementCategoryData"_s);
+}
+
+void GUIAchievementsDetails::onFilled(bool bIsEmpty)
+{
+    if (bIsEmpty)
+        _read.showEmpty();
+    else
+        _rewards->invite();
 }
 
 void GUIAchievementsDetails::dropRead()

@@ -26,6 +26,7 @@ protected:
 private:
     // Drops a read that is under way, and what it shows on the list: the waiting circle or a note.
     void dropRead();
+    void onFilled(bool bIsEmpty);
     void onSelect(const GameDataEvent& event);
 
     Ref<GUIAchievementsDetailsBaseContainer> _list;

@@ -10,6 +10,7 @@
 #include "game/records/DataCard.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataReward.h"
+#include "look/panels/GUI_KQ_Content.h"
 #include "views/career/screens/achievements/AchievementReward.h"
 #include "views/career/screens/achievements/GUIAchievementsDetailsWidget.h"
 
@@ -45,6 +46,21 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
     buildState(*achievement, !rewards.isEmpty());
     if (!rewards.isEmpty())
         buildRewards(rewards);
+}
+
+void GUIAchievementsRewards::invite()
+{
+    constexpr double Icon = 66, Gap = 16;
+    if (_content)
+        return;
+    const auto box = make<GUI_KQ_Content>(this);
+    box->setSize(_width, _height);
+    _content = box;
+    makePicture(box->getContainer(), {Gap, (_height - Icon) / 2, Icon, Icon}, u"menu/ab_cup.swf"_s);
+    constexpr double x = Icon + 2 * Gap;
+    makeText(box->getContainer(), {x, 0, _width - x - Gap, _height},
+             greyText().wrapped().vAlign(GUI_Enum_Alignment::MIDDLE), u"text_choose_achievement"_s)
+        ->fitInto(_height);
 }
 
 void GUIAchievementsRewards::buildState(const Data_club_achievement& achievement, bool bHasRewards)

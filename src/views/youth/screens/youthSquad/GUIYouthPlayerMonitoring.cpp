@@ -234,7 +234,7 @@ void GUIYouthPlayerMonitoring::warnOfAge(const Data_youthplayer& player)
         return;
     if (!_warning)
         _warning = make<GUITooltip>(_button, GUI_Enum_Alignment::TOP);
-    _warning->setLocaText(u"text_youth_observationinfo1"_s);
+    _warning->setLocaText(u"text_youth_leaves_early"_s);
     _warning->open();
 }
 
