@@ -139,3 +139,22 @@ TEST_F(Drawing, RecolorsDownTheTree)
     EXPECT_EQ(at(57, 5), 0x000080u);
     EXPECT_EQ(at(52, 5), 0u);
 }
+
+// High shapes are filled strip by strip, which must not be seen.
+TEST_F(Drawing, HighShapesHaveNoSeams)
+{
+    stage->resize({200, 300});
+    shape->scaleX(1.4);
+    shape->scaleY(1.4);
+    shape->x(3.3);
+    shape->y(4.7);
+    graphics.beginGradientFill(
+        {.colors = {0xFF0000, 0x0000FF}, .alphas = {1, 0.3}, .ratios = {0, 255}, .box = gradientBox(60, 190, 0)});
+    graphics.drawRect(0, 0, 60, 190);
+    graphics.drawEllipse(70, 0, 60, 2000);
+    graphics.endFill();
+    stage->renderFrame();
+    const QImage& picture = stage->picture();
+    for (int y = 10; y < 265; ++y)
+        ASSERT_EQ(picture.copy(0, y, 90, 1), picture.copy(0, 9, 90, 1)) << y;
+}

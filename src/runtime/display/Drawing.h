@@ -21,6 +21,9 @@ struct Stroke {
     bool operator==(const Stroke&) const = default;
 };
 
+// Whether a path is an upright rectangle.
+bool isRectangle(const QPainterPath& path);
+
 // Everything that was drawn between two changes of fill: the fill first, its lines above it. The functions that are not
 // written out here stand in Graphics.cpp, beside those that draw.
 struct DrawingGroup {

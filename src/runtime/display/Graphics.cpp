@@ -54,19 +54,6 @@ QBrush gradientBrush(const Gradient& gradient)
     return finish(QRadialGradient(QPointF(0.5, 0.5), 0.5, QPointF(0.5 + gradient.focalPoint / 2, 0.5)));
 }
 
-bool isRectangle(const QPainterPath& path)
-{
-    if (path.elementCount() != 5)
-        return false;
-    const auto at = [&](int i) { return QPointF(path.elementAt(i)); };
-    const bool closed = at(0) == at(4);
-    const bool across =
-        at(0).y() == at(1).y() && at(1).x() == at(2).x() && at(2).y() == at(3).y() && at(3).x() == at(0).x();
-    const bool down =
-        at(0).x() == at(1).x() && at(1).y() == at(2).y() && at(2).x() == at(3).x() && at(3).y() == at(0).y();
-    return closed && (across || down);
-}
-
 // Returns the outline of a stroke, which is at least one pixel wide, so that a finger can hit it.
 QPainterPath outlineOf(const Stroke& stroke)
 {
@@ -85,6 +72,19 @@ QRectF boundsOf(const Stroke& stroke)
 }
 
 } // namespace
+
+bool isRectangle(const QPainterPath& path)
+{
+    if (path.elementCount() != 5)
+        return false;
+    const auto at = [&](int i) { return QPointF(path.elementAt(i)); };
+    const bool closed = at(0) == at(4);
+    const bool across =
+        at(0).y() == at(1).y() && at(1).x() == at(2).x() && at(2).y() == at(3).y() && at(3).x() == at(0).x();
+    const bool down =
+        at(0).x() == at(1).x() && at(1).y() == at(2).y() && at(2).x() == at(3).x() && at(3).y() == at(0).y();
+    return closed && (across || down);
+}
 
 bool DrawingGroup::isStroked() const
 {

@@ -55,9 +55,7 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-// Returns a brush that looks the same, as a gradient from top to bottom if it can be one. Qt paints such a gradient at
-// once. It hands all others, and every colour that lets something through, to threads, with which a small shape takes
-// twenty times as long.
+// Returns a brush that looks the same, as a gradient from top to bottom if it can be one: see isPaintedAtOnce().
 QBrush fromTopToBottom(const QBrush& brush)
 {
     if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
@@ -81,6 +79,15 @@ QBrush fromTopToBottom(const QBrush& brush)
     gradient.setStart(brush.transform().map(gradient.start()));
     gradient.setFinalStop(gradient.start() + length * steepest);
     return std::isfinite(length) ? gradient : brush;
+}
+
+// Whether Qt fills any shape at once with this brush. With all others it does so only up to RowsAtOnce.
+bool isPaintedAtOnce(const QBrush& brush)
+{
+    if (brush.style() != Qt::LinearGradientPattern)
+        return brush.style() == Qt::SolidPattern && brush.isOpaque();
+    const auto& gradient = *static_cast<const QLinearGradient*>(brush.gradient());
+    return gradient.start().x() == gradient.finalStop().x() && brush.transform().isIdentity();
 }
 
 // Whether one of the fills covers the whole area and lets nothing through.
@@ -534,13 +541,43 @@ void Painter::drawGroups(const Graphics& graphics)
         // Leaves out fills that are clear: no colour transform makes them visible.
         if (group.isFilled() && !group.isFilledClear()) {
             to.setRenderHint(QPainter::SmoothPixmapTransform, group.smoothFill && _smooth);
-            to.fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
-                        brushHere(*group.fill));
+            fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
+                     brushHere(*group.fill));
         }
         for (const Stroke& stroke : group.strokes) {
             if (stroke.isDrawn())
                 drawStroke(stroke);
         }
+    }
+}
+
+void Painter::fillPath(const QPainterPath& path, const QBrush& brush)
+{
+    const QRectF box = path.boundingRect();
+    const QRect pixels = pixelsOf(box) & _visible.toAlignedRect();
+    if (pixels.height() <= RowsAtOnce || isPaintedAtOnce(brush))
+        return _painter.fillPath(path, brush);
+    if (!isRectangle(path) || _state.transform.type() > QTransform::TxScale)
+        return drawInStrips(pixels, [&] { _painter.fillPath(path, brush); });
+    // The strips of a rectangle are rectangles, which are filled faster than a part of the whole.
+    const QTransform back = _state.transform.inverted();
+    for (int y = pixels.top(); y <= pixels.bottom(); y += RowsAtOnce) {
+        QPainterPath strip;
+        strip.addRect(box & back.mapRect(QRectF(pixels.left(), y, pixels.width(), RowsAtOnce)));
+        _painter.fillPath(strip, brush);
+    }
+}
+
+template <class Draw>
+void Painter::drawInStrips(const QRect& pixels, const Draw& draw)
+{
+    for (int y = pixels.top(); y <= pixels.bottom(); y += RowsAtOnce) {
+        _painter.save();
+        _painter.setTransform({});
+        _painter.setClipRect(QRect(pixels.left(), y, pixels.width(), RowsAtOnce), Qt::IntersectClip);
+        _painter.setTransform(_state.transform);
+        draw();
+        _painter.restore();
     }
 }
 
@@ -604,5 +641,5 @@ void Painter::drawScaled(const QRectF& target, const QImage& image, bool smooth)
         shown = shown.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QPainter& to = painter();
     to.setRenderHint(QPainter::SmoothPixmapTransform, smooth && _smooth);
-    to.drawImage(target, shown);
+    drawInStrips(pixelsOf(target) & _visible.toAlignedRect(), [&] { to.drawImage(target, shown); });
 }
