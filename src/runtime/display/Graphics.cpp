@@ -130,6 +130,50 @@ const Graphics::Drawing::Bounds& Graphics::Drawing::bounds() const
     return *knownBounds;
 }
 
+// Whether a path has a straight line that is neither level nor upright.
+static bool isSlanted(const QPainterPath& path)
+{
+    for (int i = 1; i < path.elementCount(); ++i) {
+        const QPainterPath::Element from = path.elementAt(i - 1), to = path.elementAt(i);
+        if (to.isLineTo() && from.x != to.x && from.y != to.y)
+            return true;
+    }
+    return false;
+}
+
+const Graphics::Drawing::Middle& Graphics::Drawing::middle() const
+{
+    if (!knownMiddle)
+        knownMiddle = findMiddle();
+    return *knownMiddle;
+}
+
+Graphics::Drawing::Middle Graphics::Drawing::findMiddle() const
+{
+    // The rim has room for round corners, and for lines along the edges.
+    constexpr double Rim = 16;
+    Middle middle = {bounds().painted.adjusted(Rim, Rim, -Rim, -Rim), {}};
+    const QRectF& area = middle.area;
+    if (!area.isValid())
+        return {};
+    const auto isCrossedBy = [&](const Stroke& stroke) {
+        const auto leadsAround = [&] { return stroke.pen.widthF() < Rim && stroke.path.contains(area); };
+        return stroke.isDrawn() && boundsOf(stroke).intersects(area) && !leadsAround();
+    };
+    for (const DrawingGroup& group : groups) {
+        // A slanted edge, as at the peak of a bubble, looks a little different when it is painted in parts.
+        if (isSlanted(group.fillPath) || std::ranges::any_of(group.strokes, isSlanted, &Stroke::path) ||
+            std::ranges::any_of(group.strokes, isCrossedBy))
+            return {};
+        if (!group.isFilled() || group.isFilledClear() || !group.fillPath.intersects(area))
+            continue;
+        if (group.fill->style() != Qt::SolidPattern || !group.fill->isOpaque() || !group.fillPath.contains(area))
+            return {};
+        middle.color = group.fill->color().rgb();
+    }
+    return middle;
+}
+
 Graphics::Graphics(Node* owner) : _owner(owner) {}
 Graphics::~Graphics() = default;
 
@@ -140,6 +184,7 @@ Graphics::Drawing& Graphics::change()
     _owner->invalidate();
     _drawing->knownBounds.reset();
     _drawing->knownPlain.reset();
+    _drawing->knownMiddle.reset();
     _drawing->picture.reset();
     _drawing->shadow.reset();
     _drawing->filtered.reset();

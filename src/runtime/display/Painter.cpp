@@ -325,9 +325,9 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
 
     std::vector<KeptPicture::Piece> pieces;
     for (const QRect& part : around(hidden, pixels)) {
-        const auto [image, position] = pictureOf(part.adjusted(-reach, -reach, reach, reach) & pixels,
-                                                 [&](Painter& painter) { painter.drawGroups(ground); });
-        pieces.push_back({filtered(image, filter, space).copy(part.translated(-position)), part.topLeft()});
+        const KeptPicture::Piece drawn = pictureOf(part.adjusted(-reach, -reach, reach, reach) & pixels,
+                                                   [&](Painter& painter) { painter.drawGroups(ground); });
+        pieces.push_back({filtered(drawn.image, filter, space).copy(part.translated(-drawn.position)), part.topLeft()});
     }
     return pieces;
 }
@@ -435,7 +435,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     std::vector<KeptPicture::Piece> pieces = make(pixels);
     // Lets a picture through which nothing shines, such as the background, be copied instead of blended.
     for (KeptPicture::Piece& piece : pieces) {
-        if (isOpaque(piece.image))
+        if (!piece.image.isNull() && isOpaque(piece.image))
             piece.image.reinterpretAsFormat(QImage::Format_RGB32);
     }
     if (_keep == Keep::Yes)
@@ -454,7 +454,10 @@ void Painter::drawPixels(const KeptPicture::Piece& piece, const QPoint& offset)
 {
     _painter.setTransform({});
     _painter.setOpacity(_state.alpha);
-    _painter.drawImage(piece.position + offset, piece.image);
+    if (piece.image.isNull())
+        _painter.fillRect(QRect(piece.position + offset, piece.size), piece.color);
+    else
+        _painter.drawImage(piece.position + offset, piece.image);
 }
 
 // The functions below draw what nodes ask for.
@@ -510,7 +513,32 @@ void Painter::drawGraphics(const Graphics& graphics)
     const Look look = {_state.transform, _state.colors, _smooth};
     if (!isKeptWith(picture.get(), look))
         picture = sharedPicture(graphics._drawing->groups, look);
-    drawAndKeep(*picture, graphics.paintedBounds(), [&](Painter& to) { to.drawGroups(graphics); });
+    // Keeps a drawing that fades from the first time on, so that its fills don't show through its lines.
+    const Keeping keeping = {.atOnce = _state.alpha < 1};
+    if (!drawFromKept(*picture, graphics.paintedBounds(), keeping,
+                      [&](const QRect& pixels) { return piecesOf(graphics, pixels); }))
+        drawGroups(graphics);
+}
+
+// Makes the picture of a drawing. Of a large panel it is only the rim: the middle is filled faster than any picture is
+// shown, and takes no memory.
+std::vector<KeptPicture::Piece> Painter::piecesOf(const Graphics& graphics, const QRect& pixels) const
+{
+    // A smaller panel is shown as fast in one piece. Of one that is larger than any picture only a part is kept, which
+    // must be one piece.
+    constexpr int Large = 100;
+    const bool isLarge =
+        std::min(pixels.width(), pixels.height()) > Large && pixels == pixelsOf(graphics.paintedBounds());
+    const Graphics::Drawing& drawing = *graphics._drawing;
+    QRect middle;
+    if (isLarge && _state.transform.type() <= QTransform::TxScale)
+        middle = _state.transform.mapRect(drawing.middle().area).toRect();
+    std::vector<KeptPicture::Piece> pieces;
+    for (const QRect& part : around(middle, pixels))
+        pieces.push_back(pictureOf(part, [&](Painter& painter) { painter.drawGroups(graphics); }));
+    if (const std::optional<Rgb> color = drawing.middle().color; color && !middle.isEmpty())
+        pieces.push_back({{}, middle.topLeft(), middle.size(), colorHere(*color)});
+    return pieces;
 }
 
 void Painter::drawAndKeep(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)

@@ -94,6 +94,7 @@ private:
         // Whether the drawing stays on whole pixels when it moves.
         bool snaps = false;
     };
+    std::vector<KeptPicture::Piece> piecesOf(const Graphics& graphics, const QRect& pixels) const;
     // Draws the kept picture for as long as it would look the same, else has a new one made and draws that. Returns
     // false, and draws nothing, if a picture does not pay yet or would be too large: then the caller draws without one.
     template <class Make>
