@@ -13,9 +13,14 @@ QImage eachPixel(const QImage& image, const Change& change)
     QImage result = image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
     for (int y = 0; y < result.height(); ++y) {
         auto* line = reinterpret_cast<QRgb*>(result.scanLine(y));
+        // Neighbours often have the same colour.
+        QRgb last = 0, changed = 0;
         for (int x = 0; x < result.width(); ++x) {
-            if (line[x] != 0)
-                line[x] = qPremultiply(change(qUnpremultiply(line[x])));
+            if (line[x] != last) {
+                last = line[x];
+                changed = last != 0 ? qPremultiply(change(qUnpremultiply(last))) : 0;
+            }
+            line[x] = changed;
         }
     }
     return result;
