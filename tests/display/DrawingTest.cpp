@@ -139,3 +139,75 @@ TEST_F(Drawing, RecolorsDownTheTree)
     EXPECT_EQ(at(57, 5), 0x000080u);
     EXPECT_EQ(at(52, 5), 0u);
 }
+
+// High shapes are filled strip by strip, which must not be seen.
+TEST_F(Drawing, HighShapesHaveNoSeams)
+{
+    stage->resize({200, 300});
+    shape->scaleX(1.4);
+    shape->scaleY(1.4);
+    shape->x(3.3);
+    shape->y(4.7);
+    graphics.beginGradientFill(
+        {.colors = {0xFF0000, 0x0000FF}, .alphas = {1, 0.3}, .ratios = {0, 255}, .box = gradientBox(60, 190, 0)});
+    graphics.drawRect(0, 0, 60, 190);
+    graphics.drawEllipse(70, 0, 60, 2000);
+    graphics.endFill();
+    stage->renderFrame();
+    const QImage& picture = stage->picture();
+    for (int y = 10; y < 265; ++y)
+        ASSERT_EQ(picture.copy(0, y, 90, 1), picture.copy(0, 9, 90, 1)) << y;
+}
+
+// A large panel is painted as a whole at first. Later its rim comes from a picture, and its middle is filled.
+TEST_F(Drawing, LargePanelsLookTheSameFromTheirPicture)
+{
+    stage->resize({400, 300});
+    const auto roundBox = [&](double margin) {
+        const double left = margin, top = margin, right = 390 - margin, bottom = 280 - margin, r = 12;
+        graphics.moveTo(left + r, top);
+        graphics.lineTo(right - r, top);
+        graphics.curveTo(right, top, right, top + r);
+        graphics.lineTo(right, bottom);
+        graphics.lineTo(left, bottom);
+        graphics.lineTo(left, top + r);
+        graphics.curveTo(left, top, left + r, top);
+    };
+    const std::function<void()> drawings[] = {
+        [&] { graphics.beginFill(0x336699); },
+        [&] { graphics.lineStyle(3, 0xFFFFFF); },
+        [&] {
+            graphics.lineStyle(1, 0xFFFFFF);
+            graphics.moveTo(200, 0);
+            graphics.lineTo(200, 280);
+            graphics.beginFill(0x336699);
+        },
+        [&] {
+            graphics.beginFill(0x336699);
+            roundBox(0);
+            graphics.beginFill(0xFF0000, 0.5);
+            graphics.drawRect(100, 100, 50, 50);
+            graphics.endFill();
+            graphics.lineStyle(1, 0xFFFFFF);
+        },
+    };
+    for (const std::function<void()>& draw : drawings) {
+        graphics.clear();
+        draw();
+        roundBox(2.5);
+        graphics.endFill();
+        stage->renderFrame();
+        const QImage first = stage->picture().copy();
+        for (const Rgb color : {1, 0, 1, 0}) {
+            stage->color(color);
+            stage->renderFrame();
+        }
+        int difference = 0;
+        for (int y = 0; y < first.height(); ++y) {
+            const uchar *const line = first.constScanLine(y), *const later = stage->picture().constScanLine(y);
+            for (int i = 0; i < first.bytesPerLine(); ++i)
+                difference = std::max(difference, std::abs(line[i] - later[i]));
+        }
+        EXPECT_LE(difference, 1) << &draw - drawings;
+    }
+}

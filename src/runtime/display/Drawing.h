@@ -21,6 +21,9 @@ struct Stroke {
     bool operator==(const Stroke&) const = default;
 };
 
+// Whether a path is an upright rectangle.
+bool isRectangle(const QPainterPath& path);
+
 // Everything that was drawn between two changes of fill: the fill first, its lines above it. The functions that are not
 // written out here stand in Graphics.cpp, beside those that draw.
 struct DrawingGroup {
@@ -81,9 +84,19 @@ struct Graphics::Drawing {
     // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are, or empty.
     bool isPlain() const;
 
-    // What bounds() and isPlain() have found.
+    // The area within a panel's rim, if it has only one colour that hides what lies below, or none at all. Else it is
+    // empty.
+    struct Middle {
+        QRectF area;
+        std::optional<Rgb> color;
+    };
+    const Middle& middle() const;
+    Middle findMiddle() const;
+
+    // What bounds(), isPlain() and middle() have found.
     mutable std::optional<Bounds> knownBounds;
     mutable std::optional<bool> knownPlain;
+    mutable std::optional<Middle> knownMiddle;
     mutable std::shared_ptr<KeptPicture> picture;
     // The shadow that the drawing casts as the ground of a panel; nullptr for other drawings.
     mutable std::unique_ptr<CastShadow> shadow;

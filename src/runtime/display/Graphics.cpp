@@ -54,19 +54,6 @@ QBrush gradientBrush(const Gradient& gradient)
     return finish(QRadialGradient(QPointF(0.5, 0.5), 0.5, QPointF(0.5 + gradient.focalPoint / 2, 0.5)));
 }
 
-bool isRectangle(const QPainterPath& path)
-{
-    if (path.elementCount() != 5)
-        return false;
-    const auto at = [&](int i) { return QPointF(path.elementAt(i)); };
-    const bool closed = at(0) == at(4);
-    const bool across =
-        at(0).y() == at(1).y() && at(1).x() == at(2).x() && at(2).y() == at(3).y() && at(3).x() == at(0).x();
-    const bool down =
-        at(0).x() == at(1).x() && at(1).y() == at(2).y() && at(2).x() == at(3).x() && at(3).y() == at(0).y();
-    return closed && (across || down);
-}
-
 // Returns the outline of a stroke, which is at least one pixel wide, so that a finger can hit it.
 QPainterPath outlineOf(const Stroke& stroke)
 {
@@ -85,6 +72,19 @@ QRectF boundsOf(const Stroke& stroke)
 }
 
 } // namespace
+
+bool isRectangle(const QPainterPath& path)
+{
+    if (path.elementCount() != 5)
+        return false;
+    const auto at = [&](int i) { return QPointF(path.elementAt(i)); };
+    const bool closed = at(0) == at(4);
+    const bool across =
+        at(0).y() == at(1).y() && at(1).x() == at(2).x() && at(2).y() == at(3).y() && at(3).x() == at(0).x();
+    const bool down =
+        at(0).x() == at(1).x() && at(1).y() == at(2).y() && at(2).x() == at(3).x() && at(3).y() == at(0).y();
+    return closed && (across || down);
+}
 
 bool DrawingGroup::isStroked() const
 {
@@ -130,6 +130,50 @@ const Graphics::Drawing::Bounds& Graphics::Drawing::bounds() const
     return *knownBounds;
 }
 
+// Whether a path has a straight line that is neither level nor upright.
+static bool isSlanted(const QPainterPath& path)
+{
+    for (int i = 1; i < path.elementCount(); ++i) {
+        const QPainterPath::Element from = path.elementAt(i - 1), to = path.elementAt(i);
+        if (to.isLineTo() && from.x != to.x && from.y != to.y)
+            return true;
+    }
+    return false;
+}
+
+const Graphics::Drawing::Middle& Graphics::Drawing::middle() const
+{
+    if (!knownMiddle)
+        knownMiddle = findMiddle();
+    return *knownMiddle;
+}
+
+Graphics::Drawing::Middle Graphics::Drawing::findMiddle() const
+{
+    // The rim has room for round corners, and for lines along the edges.
+    constexpr double Rim = 16;
+    Middle middle = {bounds().painted.adjusted(Rim, Rim, -Rim, -Rim), {}};
+    const QRectF& area = middle.area;
+    if (!area.isValid())
+        return {};
+    const auto isCrossedBy = [&](const Stroke& stroke) {
+        const auto leadsAround = [&] { return stroke.pen.widthF() < Rim && stroke.path.contains(area); };
+        return stroke.isDrawn() && boundsOf(stroke).intersects(area) && !leadsAround();
+    };
+    for (const DrawingGroup& group : groups) {
+        // A slanted edge, as at the peak of a bubble, looks a little different when it is painted in parts.
+        if (isSlanted(group.fillPath) || std::ranges::any_of(group.strokes, isSlanted, &Stroke::path) ||
+            std::ranges::any_of(group.strokes, isCrossedBy))
+            return {};
+        if (!group.isFilled() || group.isFilledClear() || !group.fillPath.intersects(area))
+            continue;
+        if (group.fill->style() != Qt::SolidPattern || !group.fill->isOpaque() || !group.fillPath.contains(area))
+            return {};
+        middle.color = group.fill->color().rgb();
+    }
+    return middle;
+}
+
 Graphics::Graphics(Node* owner) : _owner(owner) {}
 Graphics::~Graphics() = default;
 
@@ -140,6 +184,7 @@ Graphics::Drawing& Graphics::change()
     _owner->invalidate();
     _drawing->knownBounds.reset();
     _drawing->knownPlain.reset();
+    _drawing->knownMiddle.reset();
     _drawing->picture.reset();
     _drawing->shadow.reset();
     _drawing->filtered.reset();

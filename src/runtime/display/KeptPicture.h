@@ -2,6 +2,7 @@
 
 #include "runtime/display/Color.h"
 
+#include <QColor>
 #include <QImage>
 
 #include <list>
@@ -27,8 +28,11 @@ struct Look {
 class KeptPicture {
 public:
     struct Piece {
+        // Null for an area of one colour, which has the members below.
         QImage image;
         QPoint position;
+        QSize size = {};
+        QColor color = {};
     };
     struct Content {
         Look look;

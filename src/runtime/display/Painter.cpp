@@ -55,9 +55,7 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-// Returns a brush that looks the same, as a gradient from top to bottom if it can be one. Qt paints such a gradient at
-// once. It hands all others, and every colour that lets something through, to threads, with which a small shape takes
-// twenty times as long.
+// Returns a brush that looks the same, as a gradient from top to bottom if it can be one: see isPaintedAtOnce().
 QBrush fromTopToBottom(const QBrush& brush)
 {
     if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
@@ -81,6 +79,15 @@ QBrush fromTopToBottom(const QBrush& brush)
     gradient.setStart(brush.transform().map(gradient.start()));
     gradient.setFinalStop(gradient.start() + length * steepest);
     return std::isfinite(length) ? gradient : brush;
+}
+
+// Whether Qt fills any shape at once with this brush. With all others it does so only up to RowsAtOnce.
+bool isPaintedAtOnce(const QBrush& brush)
+{
+    if (brush.style() != Qt::LinearGradientPattern)
+        return brush.style() == Qt::SolidPattern && brush.isOpaque();
+    const auto& gradient = *static_cast<const QLinearGradient*>(brush.gradient());
+    return gradient.start().x() == gradient.finalStop().x() && brush.transform().isIdentity();
 }
 
 // Whether one of the fills covers the whole area and lets nothing through.
@@ -318,9 +325,9 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
 
     std::vector<KeptPicture::Piece> pieces;
     for (const QRect& part : around(hidden, pixels)) {
-        const auto [image, position] = pictureOf(part.adjusted(-reach, -reach, reach, reach) & pixels,
-                                                 [&](Painter& painter) { painter.drawGroups(ground); });
-        pieces.push_back({filtered(image, filter, space).copy(part.translated(-position)), part.topLeft()});
+        const KeptPicture::Piece drawn = pictureOf(part.adjusted(-reach, -reach, reach, reach) & pixels,
+                                                   [&](Painter& painter) { painter.drawGroups(ground); });
+        pieces.push_back({filtered(drawn.image, filter, space).copy(part.translated(-drawn.position)), part.topLeft()});
     }
     return pieces;
 }
@@ -428,7 +435,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     std::vector<KeptPicture::Piece> pieces = make(pixels);
     // Lets a picture through which nothing shines, such as the background, be copied instead of blended.
     for (KeptPicture::Piece& piece : pieces) {
-        if (isOpaque(piece.image))
+        if (!piece.image.isNull() && isOpaque(piece.image))
             piece.image.reinterpretAsFormat(QImage::Format_RGB32);
     }
     if (_keep == Keep::Yes)
@@ -447,7 +454,10 @@ void Painter::drawPixels(const KeptPicture::Piece& piece, const QPoint& offset)
 {
     _painter.setTransform({});
     _painter.setOpacity(_state.alpha);
-    _painter.drawImage(piece.position + offset, piece.image);
+    if (piece.image.isNull())
+        _painter.fillRect(QRect(piece.position + offset, piece.size), piece.color);
+    else
+        _painter.drawImage(piece.position + offset, piece.image);
 }
 
 // The functions below draw what nodes ask for.
@@ -503,7 +513,32 @@ void Painter::drawGraphics(const Graphics& graphics)
     const Look look = {_state.transform, _state.colors, _smooth};
     if (!isKeptWith(picture.get(), look))
         picture = sharedPicture(graphics._drawing->groups, look);
-    drawAndKeep(*picture, graphics.paintedBounds(), [&](Painter& to) { to.drawGroups(graphics); });
+    // Keeps a drawing that fades from the first time on, so that its fills don't show through its lines.
+    const Keeping keeping = {.atOnce = _state.alpha < 1};
+    if (!drawFromKept(*picture, graphics.paintedBounds(), keeping,
+                      [&](const QRect& pixels) { return piecesOf(graphics, pixels); }))
+        drawGroups(graphics);
+}
+
+// Makes the picture of a drawing. Of a large panel it is only the rim: the middle is filled faster than any picture is
+// shown, and takes no memory.
+std::vector<KeptPicture::Piece> Painter::piecesOf(const Graphics& graphics, const QRect& pixels) const
+{
+    // A smaller panel is shown as fast in one piece. Of one that is larger than any picture only a part is kept, which
+    // must be one piece.
+    constexpr int Large = 100;
+    const bool isLarge =
+        std::min(pixels.width(), pixels.height()) > Large && pixels == pixelsOf(graphics.paintedBounds());
+    const Graphics::Drawing& drawing = *graphics._drawing;
+    QRect middle;
+    if (isLarge && _state.transform.type() <= QTransform::TxScale)
+        middle = _state.transform.mapRect(drawing.middle().area).toRect();
+    std::vector<KeptPicture::Piece> pieces;
+    for (const QRect& part : around(middle, pixels))
+        pieces.push_back(pictureOf(part, [&](Painter& painter) { painter.drawGroups(graphics); }));
+    if (const std::optional<Rgb> color = drawing.middle().color; color && !middle.isEmpty())
+        pieces.push_back({{}, middle.topLeft(), middle.size(), colorHere(*color)});
+    return pieces;
 }
 
 void Painter::drawAndKeep(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
@@ -534,13 +569,43 @@ void Painter::drawGroups(const Graphics& graphics)
         // Leaves out fills that are clear: no colour transform makes them visible.
         if (group.isFilled() && !group.isFilledClear()) {
             to.setRenderHint(QPainter::SmoothPixmapTransform, group.smoothFill && _smooth);
-            to.fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
-                        brushHere(*group.fill));
+            fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
+                     brushHere(*group.fill));
         }
         for (const Stroke& stroke : group.strokes) {
             if (stroke.isDrawn())
                 drawStroke(stroke);
         }
+    }
+}
+
+void Painter::fillPath(const QPainterPath& path, const QBrush& brush)
+{
+    const QRectF box = path.boundingRect();
+    const QRect pixels = pixelsOf(box) & _visible.toAlignedRect();
+    if (pixels.height() <= RowsAtOnce || isPaintedAtOnce(brush))
+        return _painter.fillPath(path, brush);
+    if (!isRectangle(path) || _state.transform.type() > QTransform::TxScale)
+        return drawInStrips(pixels, [&] { _painter.fillPath(path, brush); });
+    // The strips of a rectangle are rectangles, which are filled faster than a part of the whole.
+    const QTransform back = _state.transform.inverted();
+    for (int y = pixels.top(); y <= pixels.bottom(); y += RowsAtOnce) {
+        QPainterPath strip;
+        strip.addRect(box & back.mapRect(QRectF(pixels.left(), y, pixels.width(), RowsAtOnce)));
+        _painter.fillPath(strip, brush);
+    }
+}
+
+template <class Draw>
+void Painter::drawInStrips(const QRect& pixels, const Draw& draw)
+{
+    for (int y = pixels.top(); y <= pixels.bottom(); y += RowsAtOnce) {
+        _painter.save();
+        _painter.setTransform({});
+        _painter.setClipRect(QRect(pixels.left(), y, pixels.width(), RowsAtOnce), Qt::IntersectClip);
+        _painter.setTransform(_state.transform);
+        draw();
+        _painter.restore();
     }
 }
 
@@ -604,5 +669,5 @@ void Painter::drawScaled(const QRectF& target, const QImage& image, bool smooth)
         shown = shown.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QPainter& to = painter();
     to.setRenderHint(QPainter::SmoothPixmapTransform, smooth && _smooth);
-    to.drawImage(target, shown);
+    drawInStrips(pixelsOf(target) & _visible.toAlignedRect(), [&] { to.drawImage(target, shown); });
 }

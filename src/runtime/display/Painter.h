@@ -33,6 +33,8 @@ public:
     void drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
+    // Fills a path. Paths that may be high are filled by this, and not by the painter below.
+    void fillPath(const QPainterPath& path, const QBrush& brush);
     // Returns the painter, set up for the current node.
     QPainter& painter();
     // colorHere() and brushHere() return what a colour or a brush becomes by the colour transforms of the current node.
@@ -72,6 +74,9 @@ private:
     void drawGroups(const Graphics& graphics);
     void drawStroke(const Stroke& stroke);
     void drawScaled(const QRectF& target, const QImage& image, bool smooth);
+    // Draws strip after strip what lies in these pixels.
+    template <class Draw>
+    void drawInStrips(const QRect& pixels, const Draw& draw);
 
     // `space` is the transform of the node that casts the shadow, which grows with the node.
     std::vector<KeptPicture::Piece> rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
@@ -89,6 +94,7 @@ private:
         // Whether the drawing stays on whole pixels when it moves.
         bool snaps = false;
     };
+    std::vector<KeptPicture::Piece> piecesOf(const Graphics& graphics, const QRect& pixels) const;
     // Draws the kept picture for as long as it would look the same, else has a new one made and draws that. Returns
     // false, and draws nothing, if a picture does not pay yet or would be too large: then the caller draws without one.
     template <class Make>

@@ -13,9 +13,14 @@ QImage eachPixel(const QImage& image, const Change& change)
     QImage result = image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
     for (int y = 0; y < result.height(); ++y) {
         auto* line = reinterpret_cast<QRgb*>(result.scanLine(y));
+        // Neighbours often have the same colour.
+        QRgb last = 0, changed = 0;
         for (int x = 0; x < result.width(); ++x) {
-            if (line[x] != 0)
-                line[x] = qPremultiply(change(qUnpremultiply(line[x])));
+            if (line[x] != last) {
+                last = line[x];
+                changed = last != 0 ? qPremultiply(change(qUnpremultiply(last))) : 0;
+            }
+            line[x] = changed;
         }
     }
     return result;
@@ -147,6 +152,21 @@ void blurShape(QImage& shape, const QSizeF& box, int quality)
     }
 }
 
+// Returns the alphas of a picture, moved by `offset`. What lies outside of the picture is clear.
+QImage shapeOf(const QImage& image, const QPoint& offset)
+{
+    QImage shape(image.size(), QImage::Format_Alpha8);
+    shape.fill(0);
+    const QRect moved = image.rect().translated(offset) & image.rect();
+    for (int y = moved.top(); y <= moved.bottom(); ++y) {
+        const auto* const line = reinterpret_cast<const QRgb*>(image.constScanLine(y - offset.y()));
+        const auto* const from = line + moved.left() - offset.x();
+        std::transform(from, from + moved.width(), shape.scanLine(y) + moved.left(),
+                       [](QRgb pixel) { return uchar(qAlpha(pixel)); });
+    }
+    return shape;
+}
+
 QSizeF boxIn(const QTransform& space, double blurX, double blurY)
 {
     return {blurX * std::hypot(space.m11(), space.m12()), blurY * std::hypot(space.m21(), space.m22())};
@@ -162,9 +182,7 @@ QImage apply(const QImage& image, const BlurFilter& filter, const QTransform& sp
 QImage apply(const QImage& image, const DropShadowFilter& filter, const QTransform& space)
 {
     const QPointF offset = space.map(filter.offset()) - space.map(QPointF());
-    QImage shape(image.size(), QImage::Format_Alpha8);
-    shape.fill(0);
-    QPainter(&shape).drawImage(offset.toPoint(), image);
+    QImage shape = shapeOf(image, offset.toPoint());
     blurShape(shape, boxIn(space, filter.blurX, filter.blurY), filter.quality);
 
     // How dark the shadow is for each value of the blurred shape; an inner one is cast by what lies around it.
@@ -184,7 +202,8 @@ QImage apply(const QImage& image, const DropShadowFilter& filter, const QTransfo
     const auto combine = [&](QPainter::CompositionMode mode) {
         QPainter painter(&shadow);
         painter.setCompositionMode(mode);
-        painter.drawImage(0, 0, image);
+        for (int y = 0; y < image.height(); y += RowsAtOnce)
+            painter.drawImage(0, y, image, 0, y, -1, RowsAtOnce);
     };
     // An inner shadow lies on the object and ends at its outline. An outer one lies beneath the object, or is cut out
     // there (knockout). "Alone" means that the object itself is not drawn.

@@ -29,7 +29,7 @@ void draw(const ArtworkItem& item, Painter& painter)
     for (const QPainterPath& clip : item.clips)
         to.setClipPath(clip, Qt::IntersectClip);
     if (item.fill.style() != Qt::NoBrush)
-        to.fillPath(item.path, painter.brushHere(item.fill));
+        painter.fillPath(item.path, painter.brushHere(item.fill));
     if (item.line.style() != Qt::NoPen) {
         QPen pen = item.line;
         pen.setBrush(painter.brushHere(pen.brush()));
