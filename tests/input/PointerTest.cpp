@@ -291,7 +291,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
         {"what must be hit itself", {592, 306}, {}},
         {"between that one and its neighbour", {619, 306}, tapped.arg(u"beside"_s)},
         {"what is large enough", {250, 120}, {}},
-        {"nearer to a rim, but not to what is seen", {492, 506}, tapped.arg(u"plain"_s)},
+        {"nearer to a rim, but not to what is seen", {496, 506}, tapped.arg(u"plain"_s)},
     };
     for (const auto& tap : taps) {
         driver.wait(1);
