@@ -134,6 +134,31 @@ TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
     EXPECT_EQ(tap(onLeft), u"stage<window:click");
 }
 
+// He taps something that opens, and goes on tapping. Meanwhile the panel is locked until the answer comes.
+TEST_F(PointerInput, AQuickSeriesOfTapsOnlyOpensWhatItHits)
+{
+    ear->listen(right, {PointerEvent::CLICK});
+    right->x(0);
+    right->visible(false);
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
+                                                     right->visible(true);
+                                                     pointer->cameUp(right);
+                                                     pointer->changedMeaning(right);
+                                                     panel->mouseChildren(false);
+                                                 }});
+    const auto tap = [&](int times) {
+        for (; times > 0; --times)
+            driver.tapAtOnce(onLeft);
+        return ear->take().size();
+    };
+    EXPECT_EQ(tap(2), 0);
+    panel->mouseChildren(true);
+    pointer->showsResult(panel);
+    EXPECT_EQ(tap(5), 0);
+    driver.wait(UntilSeen);
+    EXPECT_EQ(tap(1), 1);
+}
+
 TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
 {
     ear->listen(stage, {PointerEvent::CLICK});
@@ -231,6 +256,12 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     dot(u"last"_s, {600, 300});
     dot(u"beside"_s, {630, 300});
     dot(u"costly"_s, {400, 400});
+    dot(u"plain"_s, {470, 500});
+    // This target takes taps up to 15 pixels beside it, where nothing is seen.
+    const Ref<Sprite> rimmed = dot(u"rimmed"_s, {520, 500});
+    rimmed->graphics().beginFill(0, 0);
+    rimmed->graphics().drawRect(-125, -125, 350, 350);
+    rimmed->graphics().endFill();
     // This target lies in a panel that is switched off.
     const Ref<Sprite> off = dot(u"off"_s, {300, 400});
     const auto closed = make<Sprite>();
@@ -260,6 +291,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
         {"what must be hit itself", {592, 306}, {}},
         {"between that one and its neighbour", {619, 306}, tapped.arg(u"beside"_s)},
         {"what is large enough", {250, 120}, {}},
+        {"nearer to a rim, but not to what is seen", {496, 506}, tapped.arg(u"plain"_s)},
     };
     for (const auto& tap : taps) {
         driver.wait(1);

@@ -137,6 +137,28 @@ TEST_F(StaffTest, TheNewestLetterIsSeenFirstUnlessHeLooksForAnother)
     EXPECT_EQ(GUIEmployeeDataHandler::getInstance()->sType(), u"doctor"_s);
 }
 
+// The club has no doctor, so that the writer of the letter would be hired without a question.
+TEST_F(StaffTest, QuickTapsOnALetterOnlyOpenIt)
+{
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    const int closed = id(u"Obiakor"_s), opened = id(u"Sedlina"_s);
+    // Here the closed letter will have its button.
+    const QPointF hire(driver->placeOf(u"letter%1"_s.arg(closed)).x(), driver->placeOf(u"hire%1"_s.arg(opened)).y());
+    // The screen is locked until the first tap is answered.
+    host.delayCalls(200);
+    for (int i = 0; i < 4; ++i) {
+        driver->tapAtOnce(hire);
+        driver->wait(0.08);
+    }
+    driver->wait(2);
+    EXPECT_EQ(count(u"set_application_noticed"_s), 1);
+    EXPECT_EQ(count(u"hire"_s), 0);
+    tap(hire);
+    EXPECT_EQ(count(u"hire"_s), 1);
+}
+
 TEST_F(StaffTest, TheFirstLetterIsSeenAsItComes)
 {
     Value doctor = host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})).value(0);

@@ -1,7 +1,7 @@
 #include "core/storage/Settings.h"
+#include "core/ui/context/GUIContextContainer.h"
+#include "core/ui/window/GUIWindow.h"
 #include "core/util/GLocale.h"
-#include "frame/news/BaseUserEventBubble.h"
-#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -197,11 +197,9 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
 // A player who closes a bubble may tap anywhere. What he hits is ordered by his next tap only.
 TEST_P(WritesTest, TheTapThatClosesABubbleDoesNotGiveIt)
 {
-    // They cost nothing, and most can be taken back.
+    // They cost him nothing, or can be taken back. In the training only the very tap that closes the bubble is ignored.
     static const QStringList leftOut =
-        u"FriendInvited Note YouthLineUp Pack ProductTakenOff RackFilled "
-        "SellingPrice OneOnOneCup OneOnOneCupGivenUp SpecialCup SearchCanceled ChallengeCanceled ScratchCardCollected"_s
-            .split(u' ');
+        u"Watched WatchedNoLonger Note YouthLineUp Training Pack ScratchCardCollected"_s.split(u' ');
     if (leftOut.contains(QString::fromLatin1(write.name)))
         GTEST_SKIP() << "This tap may give it.";
     choose();
@@ -214,13 +212,18 @@ TEST_P(WritesTest, TheTapThatClosesABubbleDoesNotGiveIt)
     for (const QString& spot : taps)
         tap(spot);
     const QPointF button = driver->placeOf(last);
-    tap(driver->placeOf(parts<GUIUserEventsIconBarIcon>().back().get()));
-    const auto bubbles = parts<BaseUserEventBubble>();
-    // A window may lie over the news, or the bubble over the button. A button in another bubble goes with that.
-    if (bubbles.empty() || bubbles.front()->hitTestPoint(button) || !driver->sees(last))
-        GTEST_SKIP() << "No bubble can lie beside its button.";
+    for (const Node* node = driver->find(last); node; node = node->parent())
+        if (as<const GUIWindow>(node) || as<const GUISimpleContextContainer>(node))
+            GTEST_SKIP() << "What has opened with the button has closed all bubbles.";
+    // A small bubble in the corner of the header.
+    const auto bubble =
+        make<GUIContextContainer>(as<GUIElement>(driver->find(u"settings"_s).get()), nullptr, GUIElement::BuildLater);
+    bubble->setSize(80, 50);
+    driver->wait(1);
+    ASSERT_FALSE(bubble->hitTestPoint(button));
     // Whoever taps twice has only closed the bubble, too.
     driver->tap(button);
+    EXPECT_FALSE(bubble->bOpen());
     driver->wait(0.15);
     tap(button);
     EXPECT_EQ(count(), 0);

@@ -11,6 +11,7 @@
 #include "elements/thermometer/GUIThermometerBalloon.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Finger.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
 #include <numbers>
@@ -153,7 +154,9 @@ void GUIBaseThermometer::onSliderMouseUp()
     Stage* stage = Stage::getInstance();
     stage->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
-    if (Finger::getInstance()->isCancelled())
+    // A tap that has only closed a bubble moves nothing either.
+    const Finger& finger = *Finger::getInstance();
+    if (finger.isCancelled() || (finger.isTap() && Pointer::getInstance()->hasClosedBubble()))
         _gripX = _gripBefore;
     constexpr bool Released = true;
     update(Released);

@@ -252,14 +252,7 @@ static bool goesBeforeRim(const Node* node, const Node* rimmed)
 // the nearer control gets the touch.
 Node::Hit Sprite::hitAmongChildren(const QPointF& point)
 {
-    // Returns how far the touch is from what is seen of the control, in pixels of the stage.
-    const auto distanceTo = [&](const Node* control) {
-        const QRectF seen = control->rectTo(nullptr, control->extent().painted);
-        const QPointF touch = localToGlobal(point);
-        const QPointF nearest(std::clamp(touch.x(), seen.left(), seen.right()),
-                              std::clamp(touch.y(), seen.top(), seen.bottom()));
-        return std::hypot(touch.x() - nearest.x(), touch.y() - nearest.y());
-    };
+    const auto distanceTo = [&](const Node* control) { return Stage::distanceTo(control, localToGlobal(point)); };
     bool isDrawn = false;
     Node* rimmed = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {

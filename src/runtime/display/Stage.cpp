@@ -174,6 +174,15 @@ Node* Stage::nodeAt(const QPointF& stagePoint) const
     return hit == root ? nullptr : hit;
 }
 
+double Stage::distanceTo(const Node* node, const QPointF& stagePoint)
+{
+    const Extent& extent = node->extent();
+    const QRectF box = node->rectTo(nullptr, extent.painted.isEmpty() ? extent.drawn : extent.painted);
+    const QPointF nearest(std::clamp(stagePoint.x(), box.left(), box.right()),
+                          std::clamp(stagePoint.y(), box.top(), box.bottom()));
+    return std::hypot(stagePoint.x() - nearest.x(), stagePoint.y() - nearest.y());
+}
+
 void Stage::pointerMoved(const QPointF& stagePoint)
 {
     _pointer = stagePoint;

@@ -48,6 +48,9 @@ public:
 
     // Returns the innermost node that takes the pointer at this place, or nullptr.
     Node* nodeAt(const QPointF& stagePoint) const;
+    // Returns how far, in pixels, a place is from what is seen of the node. Where nothing is seen, what it draws without
+    // colour counts.
+    static double distanceTo(const Node* node, const QPointF& stagePoint);
 
     // Tells the stage where the pointer is now. A node that is being dragged follows.
     void pointerMoved(const QPointF& stagePoint);

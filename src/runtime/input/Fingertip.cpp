@@ -81,41 +81,41 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     constexpr bool ByOutline = true, IsStageOff = false;
     std::vector<const Sprite*> switchedOff;
     findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, IsStageOff, switchedOff);
-    // Whether a switched-off target lies at the point, above the node that a tap there would hit.
-    const auto isOffAt = [&](const QPointF& point, const Node* hit) {
-        return std::ranges::any_of(switchedOff, [&](const Sprite* sprite) {
+    // Returns the switched-off target that lies at the point, above the node that a tap there would hit, or nullptr.
+    const auto offAt = [&](const QPointF& point, const Node* hit) {
+        const auto found = std::ranges::find_if(switchedOff, [&](const Sprite* sprite) {
             // A sprite may take no taps itself, but answer those on its children.
             const bool answersHere = answering(hit) == sprite;
             return !answersHere && sprite->hitTestPoint(point, ByOutline) && (!hit || liesAbove(sprite, hit));
         });
+        return found == switchedOff.end() ? nullptr : *found;
     };
-    if (isOffAt(place, pressed))
+    if (offAt(place, pressed))
         return std::nullopt;
-    // Looks at rings of points around the place, from the inside out. The first ring that meets a target decides: if
-    // any target on it is switched off or not meant, the tap does nothing.
+    // Looks at rings of points around the place, from the inside out. Some targets take more taps than is seen of them,
+    // and are met sooner for that. So the search goes on until no other one can be nearer by what is seen. If the
+    // nearest one is switched off or not meant, the tap does nothing.
     constexpr int Rings = 9;
-    for (int ring = 1; ring <= Rings; ++ring) {
+    double nearest = std::numeric_limits<double>::infinity();
+    std::optional<QPointF> found;
+    for (int ring = 1; ring <= Rings && ring * _reach / Rings < nearest; ++ring) {
         const double share = double(ring) / Rings;
-        std::optional<QPointF> found;
         for (const QPointF& point : circle(place, share * _reach)) {
             const Node* const hit = stage->nodeAt(point);
-            if (isOffAt(point, hit))
-                return std::nullopt;
-            const Sprite* const target = answering(hit);
+            const Sprite* const off = offAt(point, hit);
+            const Sprite* const target = off ? off : answering(hit);
             const bool isOutside = target && frame && !frame->contains(target);
-            if (!target || isOutside)
-                continue;
             // Passes over a target that must be hit itself, so that its neighbour can have the tap.
-            if (rules->shareOfReach(target) <= 0)
+            if (!target || isOutside || (!off && rules->shareOfReach(target) <= 0))
                 continue;
-            if (!isMeant(target, share))
-                return std::nullopt;
-            found = found.value_or(point);
+            const double distance = std::max(share * _reach, Stage::distanceTo(target, place));
+            if (distance >= nearest)
+                continue;
+            nearest = distance;
+            found = !off && isMeant(target, share) ? std::optional(point) : std::nullopt;
         }
-        if (found)
-            return found;
     }
-    return std::nullopt;
+    return found;
 }
 
 bool Fingertip::isMeant(const Sprite* target, double share) const

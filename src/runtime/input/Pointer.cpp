@@ -49,12 +49,11 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
         _clickTime = Clock::current().elapsedTime();
         return;
     }
-    // This press counts, so what the player's former tap has brought takes all further ones. So does a button that he
-    // has just pressed, until it changes again.
+    // What this press has reached takes all further ones, until it changes again. One that only hits the cover of a
+    // screen that waits for an answer says nothing about what lies below.
     std::erase_if(_changes, [&](const Change& change) {
         const auto* sprite = as<Sprite>(change.node.get());
-        const bool isPressedButton = change.isNewMeaning && sprite && sprite->contains(target);
-        return !change.isSurprise || isPressedButton;
+        return (change.isNewMeaning || !change.isSurprise) && sprite && sprite->contains(target);
     });
     _pressed = target;
     _lastPressed = target.get();
@@ -213,12 +212,13 @@ bool Pointer::reaches(const QPointF& place) const
 
 bool Pointer::isMeantForNew(const Change& change, const QPointF& place) const
 {
-    if (Clock::current().elapsedTime() - change.time > DoubleClickMilliseconds)
-        return true;
+    const bool isSeen = Clock::current().elapsedTime() - change.time > DoubleClickMilliseconds;
+    if (change.isSurprise)
+        return isSeen;
     // What the player has brought himself takes a tap at once, except in the place where he has just tapped.
     const QPointF way = place - _lastPress;
     const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
-    return !change.isSurprise && !isSamePlace;
+    return !isSamePlace || (isSeen && !isInSeries(change));
 }
 
 bool Pointer::isMeantForChanged(const Change& change) const
@@ -226,10 +226,14 @@ bool Pointer::isMeantForChanged(const Change& change) const
     const bool hasPressedIt = change.node->hitTestPoint(_lastPress);
     if (!hasPressedIt)
         return true;
-    const double now = Clock::current().elapsedTime(), sinceThen = now - change.time;
-    const bool isSeen = !change.isSurprise || sinceThen > ReactionMilliseconds;
-    const bool isInSeries = now - _clickTime <= DoubleClickMilliseconds && sinceThen <= SeriesMilliseconds;
-    return isSeen && !isInSeries;
+    const bool isSeen = !change.isSurprise || Clock::current().elapsedTime() - change.time > ReactionMilliseconds;
+    return isSeen && !isInSeries(change);
+}
+
+bool Pointer::isInSeries(const Change& change) const
+{
+    const double now = Clock::current().elapsedTime();
+    return now - _clickTime <= DoubleClickMilliseconds && now - change.time <= SeriesMilliseconds;
 }
 
 void Pointer::leave() { hover(nullptr); }

@@ -30,7 +30,7 @@ public:
     void cancel();
     // Tells that the node has come up just now, or that its content has moved, perhaps under the finger. A tap that
     // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
-    // a second tap in the same place is lost.
+    // those in the same place are lost: the second one, and all others of a quick series, for up to a second.
     void cameUp(Node* node);
     // Tells that a button which the player has seen before is active now, or does something else. After a tap on this
     // button the next one may still be meant for what it did before. So that one is ignored if it comes before he can
@@ -84,6 +84,8 @@ private:
     // Whether a press is meant for what has come up at its place, or for a button that does something else now.
     bool isMeantForNew(const Change& change, const QPointF& place) const;
     bool isMeantForChanged(const Change& change) const;
+    // Whether a press now belongs to the quick series of taps in which the change has come.
+    bool isInSeries(const Change& change) const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);

@@ -11,6 +11,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_Spinner.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -47,8 +48,8 @@ void GUIPlayerTrainingNumberNickname::buildNumber()
     _jersey->styleGUIIconJersey()->nIconWidth = _jersey->styleGUIIconJersey()->nIconHeight = 0;
     _jersey->setSize(Jersey, Jersey);
     _jersey->move(Side + Wheel + Side, (h - Jersey) / 2, Rounded);
-    _btnSave = makeButton(box, {w - Side - Button, (h - ButtonHeight) / 2, Button, ButtonHeight}, u"label_save_caps"_s,
-                          {this, &GUIPlayerTrainingNumberNickname::onSave});
+    _btnSave = makeButton<GUIOrderButton<>>(box, {w - Side - Button, (h - ButtonHeight) / 2, Button, ButtonHeight},
+                                            u"label_save_caps"_s, {this, &GUIPlayerTrainingNumberNickname::onSave});
 }
 
 void GUIPlayerTrainingNumberNickname::buildNickname()

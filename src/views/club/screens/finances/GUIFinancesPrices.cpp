@@ -11,6 +11,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/Quests.h"
 #include "look/controls/GUIDatagridContainer.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/WhiteHead.h"
 #include "runtime/display/Shape.h"
@@ -66,7 +67,7 @@ void GUIFinancesPrices::buildFee(double x)
     _slider->setRange(0, TicketPrices::MAX_TICKET_PRICE);
     _slider->move(Gap, 2 * Gap);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onSlider});
-    _btnOk = makeButton(parent, {}, u"label_ok_caps"_s, {this, &GUIFinancesPrices::onOk});
+    _btnOk = makeButton<GUIOrderButton<>>(parent, {}, u"label_ok_caps"_s, {this, &GUIFinancesPrices::onOk});
     _btnOk->move(Gap + w - _btnOk->width(), panel->getContainerHeight() - _btnOk->height() - Gap, Rounded);
 }
 

@@ -7,7 +7,7 @@
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "views/club/screens/merchandising/GUIDragTargetSlotMdse.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -25,11 +25,14 @@ void GUIMdseShopContextPanel::buildChoice(KQSprite* parent, double y)
     _slider->move(Margin + HalfBalloon, y - Margin);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseShopContextPanel::onSlider});
     const double yBottom = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin;
-    _btnPrice = makeButton(parent, {Margin, yBottom - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin, w},
-                           u"label_mdse_setprice_caps"_s, {this, &GUIMdseShopContextPanel::onPrice}, u"setPrice"_s);
-    _btnSell = makeButton(parent, {Margin, yBottom, wHalf}, {}, {this, &GUIMdseShopContextPanel::onSell}, u"sell"_s);
-    _btnTakeOff = makeButton(parent, {2 * Margin + wHalf, yBottom, wHalf}, u"label_mdse_takeoff_caps"_s,
-                             {this, &GUIMdseShopContextPanel::onTakeOff}, u"takeOff"_s);
+    _btnPrice = makeButton<GUIOrderButton<>>(
+        parent, {Margin, yBottom - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin, w}, u"label_mdse_setprice_caps"_s,
+        {this, &GUIMdseShopContextPanel::onPrice}, u"setPrice"_s);
+    _btnSell = makeButton<GUIOrderButton<>>(parent, {Margin, yBottom, wHalf}, {},
+                                            {this, &GUIMdseShopContextPanel::onSell}, u"sell"_s);
+    _btnTakeOff =
+        makeButton<GUIOrderButton<>>(parent, {2 * Margin + wHalf, yBottom, wHalf}, u"label_mdse_takeoff_caps"_s,
+                                     {this, &GUIMdseShopContextPanel::onTakeOff}, u"takeOff"_s);
 }
 
 void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)

@@ -8,6 +8,7 @@
 #include "core/ui/text/MakeText.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 #include "views/club/screens/merchandising/GUIMdseProductSelector.h"
 #include "views/club/screens/merchandising/GUIMdseRackSlot.h"
@@ -133,6 +134,9 @@ void GUIMdseShopTab::onSlotTapped(const ElementEvent& event)
         handler().select(rack->mdse_product_type_id);
         return refresh();
     }
+    // A tap that has only closed a bubble puts nothing up for sale, and neither does the rest of a quick series.
+    if (Pointer::getInstance()->hasClosedBubble())
+        return Pointer::getInstance()->changedMeaning(event.element());
     if (handler().nSelected() && handler().product(handler().nSelected()).nInStock > 0)
         handler().move(handler().nSelected(), GUIDragTargetSlotMdse::STORE, slot->nPosition());
 }

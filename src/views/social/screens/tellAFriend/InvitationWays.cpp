@@ -9,7 +9,7 @@
 #include "game/records/DataClub.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/window/Device.h"
 #include "views/social/screens/tellAFriend/InvitationDraft.h"
@@ -23,7 +23,7 @@ void GUIInvitationWay::buildWay(const QString& sLocaText, const QString& sLocaAc
         makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().lineSpacing(4), sLocaText);
     _yContent = text->textHeight() + 2 * Edge;
     const auto button = [&](const QString& sLocaLabel, bool bLeft, void (GUIInvitationWay::*onClick)()) {
-        Ref<GUI_KQ_Button> button = makeButton(getContainer(), {}, sLocaLabel, {this, onClick});
+        Ref<GUI_KQ_Button> button = makeButton<GUIOrderButton<>>(getContainer(), {}, sLocaLabel, {this, onClick});
         button->move(bLeft ? Edge : _width - Edge - button->width(), _height - Edge - button->height());
         return button;
     };

@@ -9,6 +9,7 @@
 #include "core/util/GLocale.h"
 #include "game/gateway/OneOnOneGateway.h"
 #include "game/messages/Torvel1on1Message.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_ScrollableSelector.h"
 #include "look/controls/GUI_KQ_ScrollableSelectorItem.h"
 #include "look/controls/MakeButton.h"
@@ -43,8 +44,8 @@ void GUITorvel1on1CupTypeSelection::build()
     _selector->select(_nCup);
     _selector->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUITorvel1on1CupTypeSelection::onCup});
 
-    _btnGo = makeButton(getContainer(), {.w = ButtonWidth}, u"label_go_caps"_s,
-                        {this, &GUITorvel1on1CupTypeSelection::onGo}, u"startCup"_s);
+    _btnGo = makeButton<GUIOrderButton<>>(getContainer(), {.w = ButtonWidth}, u"label_go_caps"_s,
+                                          {this, &GUITorvel1on1CupTypeSelection::onGo}, u"startCup"_s);
     _btnGo->move(_width - ButtonWidth - Edge, getContainerHeight() - _btnGo->height() - Edge, Rounded);
     if (_cups.count() == 0)
         _btnGo->disable();

@@ -13,6 +13,7 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
@@ -140,14 +141,14 @@ void GUITorvel1on1InfoContainer::buildButtons()
     constexpr double BackWidth = 150, Gap = 8, FromBottom = 16;
     const double w = _width - 2 * Edge, nHalf = (w - Gap) / 2,
                  y = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - FromBottom;
-    _btnBack = makeButton(getContainer(), {Edge, y, BackWidth}, u"label_back_caps"_s,
-                          {this, &GUITorvel1on1InfoContainer::onBack}, u"back"_s);
+    _btnBack = makeButton<GUIOrderButton<>>(getContainer(), {Edge, y, BackWidth}, u"label_back_caps"_s,
+                                            {this, &GUITorvel1on1InfoContainer::onBack}, u"back"_s);
     _btnCancel = makeButton(getContainer(), {Edge, y, w}, u"label_challenge_cancel_caps"_s,
                             {this, &GUITorvel1on1InfoContainer::onCancel}, u"cancel"_s);
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel})
         button->bGreyColored(true);
-    _btnYes = makeButton<GUICheckButton>(getContainer(), {Edge, y, nHalf}, {},
-                                         {this, &GUITorvel1on1InfoContainer::onYes}, u"accept"_s);
+    _btnYes = makeButton<GUIOrderButton<GUICheckButton>>(getContainer(), {Edge, y, nHalf}, {},
+                                                         {this, &GUITorvel1on1InfoContainer::onYes}, u"accept"_s);
     _btnNo = makeButton<GUIXButton>(getContainer(), {Edge + nHalf + Gap, y, nHalf}, {},
                                     {this, &GUITorvel1on1InfoContainer::onNo}, u"abort"_s);
     showOnly({_btnBack});

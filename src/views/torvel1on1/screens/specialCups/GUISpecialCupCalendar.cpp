@@ -11,6 +11,7 @@
 #include "game/messages/Torvel1on1Message.h"
 #include "game/rules/Torvel1on1Cups.h"
 #include "look/controls/GUIFlag.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/MakeButton.h"
 #include "views/torvel1on1/screens/specialCups/SpecialCup.h"
@@ -94,11 +95,11 @@ void GUISpecialCupCalendar::buildButton()
     constexpr double Width = 150;
     const State state;
     // A chain is what the server calls a cup of one-on-ones.
-    _button = makeButton(getContainer(), {.w = Width},
-                         !_bLooksBack             ? u"label_go_caps"_s
-                         : state.hasActiveChain() ? u"label_next_caps"_s
-                                                  : u"label_1on1_newcup_caps"_s,
-                         {this, &GUISpecialCupCalendar::onButton}, u"calendar"_s);
+    _button = makeButton<GUIOrderButton<>>(getContainer(), {.w = Width},
+                                           !_bLooksBack             ? u"label_go_caps"_s
+                                           : state.hasActiveChain() ? u"label_next_caps"_s
+                                                                    : u"label_1on1_newcup_caps"_s,
+                                           {this, &GUISpecialCupCalendar::onButton}, u"calendar"_s);
     _button->move(_width - Width - Edge, getContainerHeight() - _button->height() - Edge, Rounded);
     const QList<Value> countries = SpecialCup::countries();
     const bool bHasTeamToBack =
