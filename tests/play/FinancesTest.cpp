@@ -40,6 +40,11 @@ protected:
         parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
         driver->wait(0.2);
     }
+    // Returns how a price is shown that the player has changed and not saved.
+    static QString change(qint64 nSaved, qint64 nChosen)
+    {
+        return Conversion::currency(double(nSaved)) + u" → "_s + Conversion::currency(double(nChosen));
+    }
     // Takes all that was earned and spent out of a sheet.
     static void empty(Value sheet)
     {
@@ -55,6 +60,7 @@ protected:
         tap(u"PLAYERS"_s);
         shot(u"finances-balance-open"_s + size);
         tap(u"CHARTS"_s);
+        tap(u"Cash in hand"_s);
         shot(u"finances-charts"_s + size);
         tap(u"CASHBOOK"_s);
         shot(u"finances-cashbook"_s + size);
@@ -162,7 +168,8 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     EXPECT_TRUE(driver->sees(u"€\u00A032"_s));
 }
 
-TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
+// The player is told of the refusal, and then sees the price beside the one that holds, as he has chosen it.
+TEST_F(FinancesTest, APriceThatWasRefusedIsSentWithTheNextOne)
 {
     tap(u"PRICES"_s);
     const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
@@ -179,22 +186,40 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
     host.delayCalls(0);
     host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
     tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(change(nLeague, 40)));
     set(33);
     driver->wait(1);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
-    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
 }
 
-TEST_F(FinancesTest, APriceThatWasNotConfirmedIsNotSentWithAnother)
+// The player moves one price, looks at another one and at his money, and comes back. He always reads what holds and
+// what he has changed, and saves all of it at once.
+TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
 {
     tap(u"PRICES"_s);
     const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
     moveSlider(40);
     tap(u"Cup and play-offs"_s);
+    shot(u"finances-prices-changed"_s);
+    tap(u"CHARTS"_s);
+    tap(u"PRICES"_s);
+    EXPECT_TRUE(driver->sees(change(nLeague, 40)));
+    EXPECT_EQ(parts<GUIMarkedRangeThermometer>().front()->currentValue(), 40);
+    tap(u"Cup and play-offs"_s);
     moveSlider(33);
     tap(u"OK"_s);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
-    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
+    EXPECT_FALSE(driver->sees(u"→"_s));
+    // What was saved is no change any more when he sets another price on his other phone.
+    tap(u"CHARTS"_s);
+    Value club = host.rows().row(u"club.own"_s);
+    club.set(u"arena_ticketprice_league"_s, 27);
+    host.gateway().push(u"club"_s, club);
+    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->arena_ticketprice_league == 27; }, 60));
+    tap(u"PRICES"_s);
+    EXPECT_FALSE(driver->sees(u"→"_s));
 }
 
 TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)

@@ -52,7 +52,7 @@ static Value rowOf(const Data_income_cashbook& booking)
     constexpr bool WithNestedTexts = true, WithVariables = true;
     const QString sArticle = u"label_cashbook_"_s + booking.category;
     const QString sTemplate = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);
-    Value oNames = Value::record({{u"playername"_s, booking.info}});
+    Value oNames = Value::record({{u"playername"_s, booking.info.isEmpty() ? u"-"_s : booking.info}});
     const auto nameByKey = [&](const QString& sVariable, const QString& sPrefix) {
         if (sTemplate.contains(GLocale::REPLACE_SEPARATOR + sVariable))
             oNames.set(sVariable, GLocale::getLang(sPrefix + booking.info));
