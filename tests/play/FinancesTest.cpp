@@ -371,16 +371,14 @@ TEST_F(FinancesTest, WhatWasReadIsKeptUntilTheMoneyChanges)
     earn(123'456);
     comeToCashbook();
     EXPECT_EQ(nAsked, 2);
-    // An answer that was on its way when the money changed may lack the booking.
+    // An answer that was on its way when the money changed may lack the booking. The player who looks at the cashbook
+    // gets another one.
     tap(u"BALANCE"_s);
     earn(234'567);
     host.delayAnswers(40'000, {u"getElements income_cashbook"_s});
     tap(u"CASHBOOK"_s);
     earn(345'678);
-    driver->wait(40);
-    EXPECT_EQ(nAsked, 3);
-    comeToCashbook();
-    EXPECT_EQ(nAsked, 4);
+    EXPECT_TRUE(driver->waitFor([&] { return nAsked == 4; }, 20));
 }
 
 TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)
