@@ -212,14 +212,18 @@ TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
     EXPECT_FALSE(driver->sees(u"→"_s));
-    // What was saved is no change any more when he sets another price on his other phone.
+    // A price that he sets on his other phone is a later choice than the one that waits here.
+    moveSlider(12);
+    tap(u"League"_s);
+    moveSlider(11);
     tap(u"CHARTS"_s);
     Value club = host.rows().row(u"club.own"_s);
     club.set(u"arena_ticketprice_league"_s, 27);
     host.gateway().push(u"club"_s, club);
     ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->arena_ticketprice_league == 27; }, 60));
     tap(u"PRICES"_s);
-    EXPECT_FALSE(driver->sees(u"→"_s));
+    EXPECT_TRUE(driver->sees(change(33, 12)));
+    EXPECT_FALSE(driver->sees(change(27, 11)));
 }
 
 TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)

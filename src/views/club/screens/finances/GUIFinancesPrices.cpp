@@ -95,20 +95,24 @@ void GUIFinancesPrices::buildHistory(double x, double y)
     grid.addColumn(u"income"_s, 0.26, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_income"_s));
 }
 
+// Takes up the changes of the last visit. A price that has been set elsewhere since then is the later choice.
 void GUIFinancesPrices::takeUpChanges()
 {
     const Value draft = Drafts::read(draftKey());
-    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
-        if (const Value nPrice = draft[TicketPrices::MATCH_TYPES.at(nKind).sMatchType]; !nPrice.isNone())
-            _prices->price(nKind, nPrice.toInt());
+    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind) {
+        const Value change = draft[TicketPrices::MATCH_TYPES.at(nKind).sMatchType];
+        if (!change.isNone() && change[u"from"_s].toInt() == _prices->storedPrice(nKind))
+            _prices->price(nKind, change[u"to"_s].toInt());
+    }
 }
 
 void GUIFinancesPrices::keepChanges()
 {
     Value draft = Value::record();
     for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
-        if (_prices->price(nKind) != _prices->storedPrice(nKind))
-            draft.set(TicketPrices::MATCH_TYPES.at(nKind).sMatchType, _prices->price(nKind));
+        if (const qint64 nFrom = _prices->storedPrice(nKind), nTo = _prices->price(nKind); nTo != nFrom)
+            draft.set(TicketPrices::MATCH_TYPES.at(nKind).sMatchType,
+                      Value::record({{u"from"_s, nFrom}, {u"to"_s, nTo}}));
     Drafts::write(draftKey(), _prices->bIsEdited() ? draft : Value());
 }
 
