@@ -94,15 +94,36 @@ TEST_F(BankTest, RatesMayBeNumbered)
     EXPECT_TRUE(driver->sees(u"5.7%"_s));
 }
 
-TEST_F(BankTest, WithoutRatesNobodyInvests)
+// Nobody makes a deal of which he can't read what it costs or brings.
+TEST_F(BankTest, WithoutARateThereIsNoDeal)
 {
-    host.rows().row(u"v_config_bank"_s).set(u"return_rates"_s, Value::list());
-    RemoteServiceCache::getInstance()->deleteAll();
-    open<GUIScreenFinances>();
-    open<GUIScreenBank>();
+    const Value rules = host.rows().row(u"v_config_bank"_s), whole = rules.deepCopy();
+    const auto visit = [&](const QString& sRate, const Value& value) {
+        setColumns(rules, whole);
+        if (!sRate.isNull())
+            Value(rules).set(sRate, value);
+        RemoteServiceCache::getInstance()->deleteAll();
+        open<GUIScreenFinances>();
+        open<GUIScreenBank>();
+    };
+    visit(u"return_rates"_s, Value::list());
     EXPECT_FALSE(driver->sees(u"on top"_s));
     tap(u"dealInvestment"_s);
     EXPECT_EQ(host.count(u"processData bank new_investment"_s), 0);
+    for (const QString& sRate : {u"interest_rate"_s, u"loan_fee_rate"_s}) {
+        visit(sRate, u"unknown"_s);
+        tap(u"LOANS"_s);
+        shot(u"bank-without-"_s + sRate);
+        EXPECT_FALSE(driver->sees(u"You get"_s));
+        tap(u"dealLoan"_s);
+    }
+    EXPECT_EQ(host.count(u"processData bank new_loan"_s), 0);
+    // The first length has no rate, so the second one is the first to be offered.
+    visit(u"return_rates"_s, Value::list({u"unknown"_s, 3}));
+    tap(u"dealInvestment"_s);
+    ASSERT_EQ(host.count(u"processData bank new_investment"_s), 1);
+    // It is 14 November, and the second length is two weeks.
+    EXPECT_TRUE(driver->sees(u"Ends on 28.11.2023"_s));
 }
 
 // The second tap borrows nothing, although the first one may have been answered in between.

@@ -9,7 +9,6 @@
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/arena/buildingQueue/GUIBuildingList.h"
-#include "views/club/screens/arena/buildingQueue/GUIBuildingQueueFooter.h"
 #include "views/club/screens/arena/buildingQueue/GUIDragTargetSlotBuilding.h"
 
 // A screen with nothing but the window of the construction queue.

@@ -103,7 +103,7 @@ protected:
         shot(u"club-settings-upload"_s + sSize);
         tap(u"COLOURS"_s);
         shot(u"club-settings-colours"_s + sSize);
-        tap(u"CLOSE"_s);
+        tap(u"OK"_s);
         openShirts();
         shot(u"shirts-design"_s + sSize);
         tap(u"COLOUR 2"_s);
@@ -244,6 +244,7 @@ TEST_F(ClubSettingsTest, LookingAtLogosChangesNothing)
     openClub(u"LOGO"_s);
     tap(u"COLOURS"_s);
     tap(u"COLOUR 2"_s);
+    tap(u"CLUB NAME"_s);
     tap(u"CLOSE"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     openClub(u"LOGO"_s);
@@ -264,13 +265,15 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     tap(u"LOGO"_s);
     shot(u"club-settings-chosen"_s);
 
+    // The button says that it saves, also from the page that has nothing to do with the logo.
+    tap(u"CLUB NAME"_s);
     host.fail(GameHost::Fault::Refusal, u"setElement club set_logo"_s);
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
     tap(u"OK"_s);
     ASSERT_TRUE(isOpen<GUIWindowClubSettings>());
     host.fail(GameHost::Fault::HangUp, u"setElement club set_logo"_s);
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"No connection"_s));
     host.fail(GameHost::Fault::None);
     tap(u"AGAIN"_s);
@@ -296,7 +299,7 @@ TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
     const qint64 nBefore = club().dataAvatar->v_logo_color1;
     GUIColorPicker* const picker = parts<GUIColorPicker>().front();
     tap(picker->localToGlobal({10, picker->height() - 10}));
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     const qint64 nNow = club().dataAvatar->v_logo_color1;
     ASSERT_NE(nNow, nBefore);
     int nLogos = 0;
@@ -331,7 +334,10 @@ TEST_F(ClubSettingsTest, TheClubsLogoIsFoundByItsIdAndLockedOnesStayOut)
     EXPECT_TRUE(driver->sees(u"Achievement needed: Cup winner"_s));
     EXPECT_EQ(designs->getSelectedIndex(), 4);
     shot(u"club-settings-locked"_s);
-    tap(u"CLOSE"_s);
+    // Later nobody would know which logo that was about.
+    driver->wait(5);
+    EXPECT_FALSE(driver->sees(u"Achievement needed"_s));
+    tap(u"OK"_s);
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 0);
 }
 
@@ -380,7 +386,7 @@ TEST_F(LogoUploadTest, OnlyPicturesThatTheGameTakesAreChosen)
         ASSERT_TRUE(button(u"OK"_s)) << sPath.toStdString();
         tap(button(u"OK"_s));
     }
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     EXPECT_EQ(host.count(u"upload_logo.php"_s), 0);
 }
@@ -402,7 +408,7 @@ TEST_F(LogoUploadTest, APhotoIsMadeSmallerAndNotLostWhileItIsRead)
     chooseInDialog(file(u"a.png"_s, picture(100)));
     tapAtOnce(u"CHOOSE"_s);
     chooseInDialog(sPhoto);
-    tapAtOnce(u"CLOSE"_s);
+    tapAtOnce(u"OK"_s);
     driver->wait(3);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     EXPECT_EQ(host.count(u"upload_logo.php"_s), 1);
@@ -416,7 +422,7 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     shot(u"club-settings-picture"_s);
     tap(u"COLOURS"_s);
     pickRed();
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     driver->wait(2);
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
@@ -440,7 +446,7 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     openClub(u"LOGO"_s);
     shot(u"club-settings-own"_s);
     EXPECT_EQ(parts<GUIDesignList>().front()->getSelectedIndex(), 0);
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
 }
 
@@ -450,7 +456,7 @@ TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
     const QString sFile = u"avatar/%1 1.png"_s.arg(club().club_id);
     host.fail(GameHost::Fault::ServerError, sFile);
     choose(file(u"a.png"_s, picture(100)));
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     driver->wait(5);
     const Ref<GUIImage> logo = parts<GUIAvatar>().front()->imgShadow();
     EXPECT_EQ(host.count(sFile), 1);
@@ -467,7 +473,7 @@ TEST_F(LogoUploadTest, WhoLeavesTheGameLosesNoPicture)
     Application::getInstance()->addEventListener(Application::END, {Application::getInstance(), [&] { ++nEnds; }});
     choose(file(u"a.png"_s, picture(100)));
     host.delayCalls(500);
-    driver->tap(u"CLOSE"_s);
+    driver->tap(u"OK"_s);
     Application::getInstance()->leave();
     EXPECT_EQ(nEnds, 0);
     EXPECT_TRUE(driver->waitFor([&] { return nEnds > 0; }, 5));
@@ -478,14 +484,14 @@ TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
     // The club has an older picture, but shows a design. It still does after an upload to which nothing answers, and
     // does not get the design that the player has tried on before.
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     club().dataAvatar->avatar = u"old.png"_s;
     openClub(u"LOGO"_s);
     tap(u"Logo 3"_s);
     tap(u"Your picture"_s);
     host.fail(GameHost::Fault::Silence, u"upload_logo.php"_s);
     choose(file(u"a.png"_s, picture(100)));
-    driver->tap(u"CLOSE"_s);
+    driver->tap(u"OK"_s);
     // An upload fails after 65 seconds of silence.
     driver->wait(70);
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));

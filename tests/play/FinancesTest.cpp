@@ -40,6 +40,11 @@ protected:
         parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
         driver->wait(0.2);
     }
+    // Returns how a price is shown that the player has changed and not saved.
+    static QString change(qint64 nSaved, qint64 nChosen)
+    {
+        return Conversion::currency(double(nSaved)) + u" → "_s + Conversion::currency(double(nChosen));
+    }
     // Takes all that was earned and spent out of a sheet.
     static void empty(Value sheet)
     {
@@ -55,6 +60,7 @@ protected:
         tap(u"PLAYERS"_s);
         shot(u"finances-balance-open"_s + size);
         tap(u"CHARTS"_s);
+        tap(u"Cash in hand"_s);
         shot(u"finances-charts"_s + size);
         tap(u"CASHBOOK"_s);
         shot(u"finances-cashbook"_s + size);
@@ -162,7 +168,8 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     EXPECT_TRUE(driver->sees(u"€\u00A032"_s));
 }
 
-TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
+// The player is told of the refusal, and then sees the price beside the one that holds, as he has chosen it.
+TEST_F(FinancesTest, APriceThatWasRefusedIsSentWithTheNextOne)
 {
     tap(u"PRICES"_s);
     const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
@@ -179,22 +186,44 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
     host.delayCalls(0);
     host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
     tap(u"OK"_s);
+    EXPECT_TRUE(driver->sees(change(nLeague, 40)));
     set(33);
     driver->wait(1);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
-    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
 }
 
-TEST_F(FinancesTest, APriceThatWasNotConfirmedIsNotSentWithAnother)
+// The player moves one price, looks at another one and at his money, and comes back. He always reads what holds and
+// what he has changed, and saves all of it at once.
+TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
 {
     tap(u"PRICES"_s);
     const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
     moveSlider(40);
     tap(u"Cup and play-offs"_s);
+    shot(u"finances-prices-changed"_s);
+    tap(u"CHARTS"_s);
+    tap(u"PRICES"_s);
+    EXPECT_TRUE(driver->sees(change(nLeague, 40)));
+    EXPECT_EQ(parts<GUIMarkedRangeThermometer>().front()->currentValue(), 40);
+    tap(u"Cup and play-offs"_s);
     moveSlider(33);
     tap(u"OK"_s);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
-    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
+    EXPECT_FALSE(driver->sees(u"→"_s));
+    // A price that he sets on his other phone is a later choice than the one that waits here.
+    moveSlider(12);
+    tap(u"League"_s);
+    moveSlider(11);
+    tap(u"CHARTS"_s);
+    Value club = host.rows().row(u"club.own"_s);
+    club.set(u"arena_ticketprice_league"_s, 27);
+    host.gateway().push(u"club"_s, club);
+    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->arena_ticketprice_league == 27; }, 60));
+    tap(u"PRICES"_s);
+    EXPECT_TRUE(driver->sees(change(33, 12)));
+    EXPECT_FALSE(driver->sees(change(27, 11)));
 }
 
 TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
@@ -346,16 +375,14 @@ TEST_F(FinancesTest, WhatWasReadIsKeptUntilTheMoneyChanges)
     earn(123'456);
     comeToCashbook();
     EXPECT_EQ(nAsked, 2);
-    // An answer that was on its way when the money changed may lack the booking.
+    // An answer that was on its way when the money changed may lack the booking. The player who looks at the cashbook
+    // gets another one.
     tap(u"BALANCE"_s);
     earn(234'567);
     host.delayAnswers(40'000, {u"getElements income_cashbook"_s});
     tap(u"CASHBOOK"_s);
     earn(345'678);
-    driver->wait(40);
-    EXPECT_EQ(nAsked, 3);
-    comeToCashbook();
-    EXPECT_EQ(nAsked, 4);
+    EXPECT_TRUE(driver->waitFor([&] { return nAsked == 4; }, 20));
 }
 
 TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)

@@ -108,7 +108,7 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
                                                {u"logo_color2"_s, own()[u"v_logo_color2"_s]}})});
     };
     design(3, 0x102030);
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     // The one call is the tablet's.
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
 
@@ -118,7 +118,7 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     tap(u"LOGO"_s);
     tap(u"Logo 2"_s);
     design(4, 0x405060);
-    tap(u"CLOSE"_s);
+    tap(u"OK"_s);
     EXPECT_EQ(own()[u"v_logo_type_id"_s].toInt(), 2);
     EXPECT_EQ(own()[u"v_logo_color1"_s].toInt(), 0x405060);
 

@@ -660,6 +660,18 @@ TEST_F(StaffTest, WithoutJobsTheScreenIsEmpty)
     EXPECT_FALSE(driver->sees(u"job_doctor"_s));
 }
 
+// Some gateways send an empty list where there is no advertisement.
+TEST_F(StaffTest, AnEmptyAdvertisementIsNone)
+{
+    host.rows().row(u"v_config_employee"_s).set(u"jobads_running_ad"_s, Value::list());
+    open<GUIScreenEmployees>();
+    tap(u"JOB ADS"_s);
+    EXPECT_FALSE(driver->sees(u"is looking for"_s));
+    // No other one has to end for a new one.
+    tap(u"confirmAd"_s);
+    EXPECT_EQ(host.count(u"processData Employee create_job_ad"_s), 1);
+}
+
 // The gateway has the client forget all who can be trained, and read them anew.
 TEST_F(StaffTest, WhoIsChosenForATrainingStaysChosenWhenTheListIsReadAnew)
 {

@@ -75,6 +75,18 @@ TEST_F(ChartTest, SeriesFillTheAreaBelowThem)
     EXPECT_EQ(colorAt(chart, 20, -5), u'-');
 }
 
+// The area in front tints what lies below it, but for the lines.
+TEST_F(ChartTest, ALineIsNotHiddenByTheNextArea)
+{
+    const auto chart = add<GUIChart>(u"lines"_s, 2, 101);
+    chart->setSize(200, 100);
+    chart->addChart({.sChartName = u"low"_s, .vectPositions = values({50, 50}), .colorFill = Red});
+    chart->addChart({.sChartName = u"high"_s, .vectPositions = values({90, 90}), .colorFill = Blue});
+    constexpr double Beside = 1;
+    EXPECT_EQ(colorAt(chart, 100, 50 + Beside), u'r');
+    EXPECT_EQ(colorAt(chart, 100, 30), u'b');
+}
+
 TEST_F(ChartTest, LabelsAreReplacedAllOrNotAtAll)
 {
     const auto chart = add<GUI_KQ_Chart>(u"labels"_s, 3, 3);

@@ -219,8 +219,11 @@ void Data::readOtherColumns(const Value& row, const Value& completedRow)
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
         const Value value = isOfRow ? completedRow : row[column->key];
+        // The gateway doesn't tell an empty record from an empty list. Where there may be none, it stands for none.
+        const bool isNone =
+            value.isNone() || (value.isList() && value.size() == 0 && column->absent == IfAbsent::Clear);
         // Without a value the column gets an empty record or its initial value, or stays as it is.
-        if (!value.isNone() || column->absent == IfAbsent::Blank)
+        if (!isNone || column->absent == IfAbsent::Blank)
             column->build(*this, value);
         else if (column->absent == IfAbsent::Clear)
             column->copy(table.blank(), *this, Deep);

@@ -14,6 +14,7 @@
 #include "game/gateway/ClubGateway.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Mapping.h"
+#include "runtime/time/Tween.h"
 
 namespace {
 
@@ -87,6 +88,7 @@ void GUIAvatarDesigner::onDesignsRead(const Ref<DataVect>& rows)
             current = design;
     }
     _designs->selectDesign(logo.standard_logo_active == 1 ? current : _ownPicture);
+    _designs->scrollToSelection();
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAvatarDesigner::onTileSelected});
     // The club's own design counts as chosen even if it is locked. onTileSelected() would not choose it then.
     _dataLogoCurrent = as<Data_logo_type>(_designs->selectedDesign());
@@ -127,11 +129,14 @@ void GUIAvatarDesigner::onTileSelected()
         return choosePicture();
     if (row->locked != 1)
         return chooseDesign(row);
-    // A tap on a locked design does not choose it. The player only reads what he must achieve for it.
-    constexpr bool Scrolls = true;
-    if (row != _dataLogoCurrent)
-        _designs->selectDesign(_dataLogoCurrent, !Scrolls);
     _lockBar->showAchievement(GLocale::getLang(u"label_achievement_"_s + row->achievement_name));
+    if (row == _dataLogoCurrent)
+        return;
+    // A tap on a locked design does not choose it. The player only reads what he must achieve for it. Later that would
+    // seem to be said of the chosen one.
+    constexpr double SecondsToRead = 5;
+    _designs->selectDesign(_dataLogoCurrent);
+    delayedCall(SecondsToRead, {_lockBar.get(), &GUIDesignLockBar::hide});
 }
 
 void GUIAvatarDesigner::choosePicture()

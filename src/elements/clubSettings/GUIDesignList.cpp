@@ -15,16 +15,12 @@ Ref<GUITrikotPatternTile> GUIDesignList::addDesign(const QString& sPicture, cons
     return tile;
 }
 
-void GUIDesignList::selectDesign(const Data* row, bool bScrolls)
+void GUIDesignList::selectDesign(const Data* row)
 {
-    for (int i = 0; i < getNumOfTiles(); ++i) {
-        if (row && as<GUITrikotPatternTile>(getTileAt(i))->data() == row) {
-            selectTile(i, Silent);
-            if (bScrolls)
-                scrollToSelection();
-            return;
-        }
-    }
+    deselectTile(Silent);
+    for (int i = 0; i < getNumOfTiles(); ++i)
+        if (row && as<GUITrikotPatternTile>(getTileAt(i))->data() == row)
+            return selectTile(i, Silent);
 }
 
 Ref<Data> GUIDesignList::selectedDesign() const

@@ -15,9 +15,8 @@ public:
     // Adds the tile of a design. The last one needs bIsLast, by which the list learns how far it can be scrolled.
     Ref<GUITrikotPatternTile> addDesign(const QString& sPicture, const QString& sLabel, const Ref<Data>& row,
                                         bool bIsLast);
-    // Selects the tile of that record, without an event, and scrolls to it. A record that is not in the list changes
-    // nothing.
-    void selectDesign(const Data* row, bool bScrolls = true);
+    // Selects the tile of that record, without an event; none if the record is not in the list.
+    void selectDesign(const Data* row);
     // Returns the record of the selected tile, or nullptr.
     Ref<Data> selectedDesign() const;
 

@@ -199,6 +199,7 @@ void GUIShirtDesigner::chooseClubsDesign()
     if (!_dataJerseyCurrent)
         return;
     _designs->selectDesign(_dataJerseyCurrent);
+    _designs->scrollToSelection();
     showDesign();
 }
 

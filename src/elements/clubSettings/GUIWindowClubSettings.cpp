@@ -26,7 +26,6 @@ void GUIWindowClubSettings::build()
     _dataClub = as<Data_club>(DataStorage::dataClub()->clone());
     _logoBefore = as<Data_v_avatar>(_dataClub->dataAvatar->clone());
     setLocaTitle(u"label_clubmaintenance_caps"_s);
-    btnOk()->setLocaLabel(u"label_close_caps"_s);
     _tabs = makeDesignerTabs(this, {u"label_clubname_caps"_s, u"label_logo_caps"_s, u"label_clubcolors_caps"_s});
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowClubSettings::onTab});
     _tabs->select(Name, GUITabSheet::AtOnce);
@@ -49,6 +48,15 @@ void GUIWindowClubSettings::onTab()
             _clubColors = makeDesigner<GUIClubColors>(_tabs);
         _clubColors->setData(_dataClub);
     }
+    nameButton();
+}
+
+// Names the button after what it does. Beside the names, which have buttons of their own, it only closes the window,
+// unless a new logo waits to be saved.
+void GUIWindowClubSettings::nameButton()
+{
+    const bool bSaves = _tabs->nCurrentTabIndex() != Name || bHasPicture() || bLogoDiffers();
+    btnOk()->setLocaLabel(bSaves ? u"label_ok_caps"_s : u"label_close_caps"_s);
 }
 
 void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)

@@ -15,8 +15,8 @@ class GUI_KQ_TabSheet;
 //     make<GUIWindowClubSettings>();
 //
 // The tab for the names has buttons that save them at once. A name that waits for its button stands there again next
-// time. Logo and colours are saved when the player closes the window by its OK button. If he closes it by the cross,
-// they stay as they were.
+// time. Logo and colours are saved when the player closes the window by its button. If he closes it by the cross, they
+// stay as they were.
 class GUIWindowClubSettings : public GUI_KQ_Window {
 public:
 protected:
@@ -28,6 +28,7 @@ private:
     enum Tab { Name, Logo, Colors };
 
     void onTab();
+    void nameButton();
     // Saves what was changed, and closes the window. A picture is sent last, since it becomes the club's logo as soon
     // as it arrives.
     void confirm();

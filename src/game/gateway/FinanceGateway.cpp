@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
@@ -37,12 +38,18 @@ private:
     QStringList _asked;
 };
 
-Ref<RPCRequest> unlessKept(const QString& sQuestion, const Ref<RPCRequest>& request)
+// Returns the request that ask() makes. It reads anew if the answer before may lack the newest booking.
+template <class Ask>
+Ref<RPCRequest> unlessKept(const QString& sQuestion, const Ask& ask)
 {
-    // An answer that is on its way already may lack the newest booking, so the next visit has to ask again.
-    if (request->isPending())
+    const Ref<RPCRequest> request = ask();
+    if (BookedSince::getInstance()->wasAsked(sQuestion))
         return request;
-    return BookedSince::getInstance()->wasAsked(sQuestion) ? request : readAnew(request);
+    if (!request->isPending())
+        return readAnew(request);
+    // The answer that is on its way has left before the booking. Forgotten here, it isn't shared with this question.
+    RemoteServiceCache::getInstance()->deleteCall(request->sCommand(), request->aArguments());
+    return ask();
 }
 
 } // namespace
@@ -52,7 +59,7 @@ Ref<RPCRequest> unlessKept(const QString& sQuestion, const Ref<RPCRequest>& requ
 static Ref<RPCRequest> newest(const Literal& sTable, int nMost, const QString& sColumn, const QString& sDescending)
 {
     return unlessKept(sTable.text() + QString::number(nMost),
-                      rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending));
+                      [&] { return rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending); });
 }
 
 Ref<RPCRequest> FinanceGateway::days(int nMost)
@@ -69,6 +76,7 @@ Ref<RPCRequest> FinanceGateway::bookings(int nMost)
 
 Ref<RPCRequest> FinanceGateway::seasons()
 {
-    return unlessKept(u"seasons"_s, Remote::getData(u"incomeSeasons"_s,
-                                                    Value::record({{u"clubId"_s, DataStorage::dataClub()->club_id}})));
+    return unlessKept(u"seasons"_s, [] {
+        return Remote::getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, DataStorage::dataClub()->club_id}}));
+    });
 }

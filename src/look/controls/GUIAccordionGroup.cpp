@@ -14,8 +14,11 @@ void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionC
     double x = 0;
     for (int i = 0; i < columns.size(); ++i) {
         const double w = std::round(columns[i].nShare * _width);
-        if (_look.nFillAlpha > 0)
+        if (_look.nFillAlpha > 0) {
+            // The fill lets the ground shine through, which has to be dark for white letters.
+            pen.drawRect(x, 0, w - Gap, _height, 0x000000);
             pen.drawRect(x, 0, w - Gap, _height, {_look.nFill, _look.nFillAlpha});
+        }
         const auto text = makeText(getContent(), {.w = w - 2 * _look.nMargin},
                                    colorText(_look.nText)
                                        .size(_look.bBold ? StyleGUIText::STD : StyleGUIText::STD_XS)

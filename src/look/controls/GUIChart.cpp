@@ -25,6 +25,8 @@ void GUIChart::build()
     _spCharts = SpritePool::getSprite(this);
     // Cuts off the values above the top line.
     _spCharts->scrollRect(QRectF(0, 0, _width, _height));
+    _spAreas = SpritePool::getSprite(_spCharts);
+    _spLines = SpritePool::getSprite(_spCharts);
 }
 
 Ref<GUIText> GUIChart::makeLabel(const QString& sAlign, quint32 nIdFormat, bool bBold)
@@ -148,9 +150,10 @@ void GUIChart::showHideAditionalLabels(bool bShow)
 
 void GUIChart::addChart(const ChartData& cd, bool bShow)
 {
-    const Ref<Shape> shChart = ShapePool::getShape(_spCharts);
-    shChart->visible(bShow);
-    _vectCharts.push_back({cd.sChartName, shChart});
+    const Series series{cd.sChartName, ShapePool::getShape(_spAreas), ShapePool::getShape(_spLines)};
+    _vectCharts.push_back(series);
+    series.shArea->visible(bShow);
+    series.shLine->visible(bShow);
 
     std::vector<QPointF> points;
     for (const std::optional<IndexPair>& position : cd.vectPositions) {
@@ -161,17 +164,26 @@ void GUIChart::addChart(const ChartData& cd, bool bShow)
     }
     if (points.size() < 2)
         return;
+    const auto draw = [&](Pen& pen, const LineStyleDescriptor& line) {
+        pen.lineStyle(line);
+        pen.moveTo(points.front().x(), points.front().y());
+        for (const QPointF& point : points)
+            pen.lineTo(point.x(), point.y());
+    };
+    // Where areas lie on each other their colours mix. The lines above them have the full colour of their series on both
+    // sides, and tell them apart.
+    const double nBroad = cd.lineStyleDescr.nThickness + 3;
+    Pen line(series.shLine);
+    draw(line, {nBroad, cd.colorFill});
+    draw(line, cd.lineStyleDescr);
     // The area goes down to the bottom line, and back along it.
     points.emplace_back(points.back().x(), _height);
     points.emplace_back(points.front().x(), _height);
     points.push_back(points.front());
-    Pen pen(shChart);
-    pen.lineStyle(cd.lineStyleDescr);
-    pen.beginFill({cd.colorFill, cd.alphaFill});
-    pen.moveTo(points.front().x(), points.front().y());
-    for (const QPointF& point : points)
-        pen.lineTo(point.x(), point.y());
-    pen.endFill();
+    Pen area(series.shArea);
+    area.beginFill({cd.colorFill, cd.alphaFill});
+    draw(area, cd.lineStyleDescr);
+    area.endFill();
 }
 
 void GUIChart::showHideChart(const QString& sChartName, bool bShow)
@@ -179,14 +191,18 @@ void GUIChart::showHideChart(const QString& sChartName, bool bShow)
     const auto series = std::ranges::find(_vectCharts, sChartName, &Series::sName);
     if (series == _vectCharts.end())
         return;
-    series->shChart->visible(bShow);
-    _spCharts->childIndex(series->shChart, _spCharts->numChildren() - 1);
+    for (const Ref<Shape>& shape : {series->shArea, series->shLine}) {
+        shape->visible(bShow);
+        shape->parent()->childIndex(shape, shape->parent()->numChildren() - 1);
+    }
 }
 
 void GUIChart::reset(bool bWithAxisLines)
 {
-    for (Series& series : _vectCharts)
-        giveBack(series.shChart);
+    for (Series& series : _vectCharts) {
+        giveBack(series.shArea);
+        giveBack(series.shLine);
+    }
     _vectCharts.clear();
     if (bWithAxisLines)
         Pen(_shAxis).clear();

@@ -75,12 +75,16 @@ protected:
 private:
     struct Series {
         QString sName;
-        Ref<Shape> shChart;
+        Ref<Shape> shArea;
+        Ref<Shape> shLine;
     };
 
     Ref<StyleGUIChart> _styleGUIChart = make<StyleGUIChart>();
     Ref<Shape> _shAxis;
     Ref<KQSprite> _spCharts;
+    // What lies in _spCharts: the areas of all series, and the lines above them.
+    Ref<KQSprite> _spAreas;
+    Ref<KQSprite> _spLines;
     std::vector<Series> _vectCharts;
     Texts _vectColumnLabels;
 };

@@ -92,16 +92,43 @@ void GUIBankOffer::update()
     updateButton();
 }
 
-// Returns for how many weeks the club can invest. A duration without a rate isn't offered.
-static QList<Value> weeksOf(const Data_v_config_bank& rules)
+namespace {
+
+// What the bank pays for an investment of that length, in percent.
+struct Yield {
+    int nWeeks;
+    double nRate;
+};
+
+// Returns the lengths that an investment can have. One without a rate isn't offered.
+QList<Yield> yieldsOf(const Data_v_config_bank& rules)
 {
-    return rules.investment_durations.values().mid(0, rules.return_rates.values().size());
+    const QList<Value> durations = rules.investment_durations.values(), rates = rules.return_rates.values();
+    QList<Yield> yields;
+    for (qsizetype i = 0; i < std::min(durations.size(), rates.size()); ++i)
+        if (const double nRate = rates[i].toNumber(); std::isfinite(nRate))
+            yields.append({durations[i].toInt(), nRate});
+    return yields;
+}
+
+QString textOf(const Yield& yield)
+{
+    return GLocale::getLang(u"label_weeks_number"_s, Value::record({{u"weeks"_s, yield.nWeeks}}));
+}
+
+} // namespace
+
+bool GUIBankOffer::bHasRates() const
+{
+    if (_kind == BankController::Loan)
+        return std::isfinite(_rules->interest_rate) && std::isfinite(_rules->loan_fee_rate);
+    return !yieldsOf(*_rules).isEmpty();
 }
 
 void GUIBankOffer::updateButton()
 {
     // Before the first deals have come, nobody knows whether there is room for another.
-    if (!_rules || !_bank->bHasDeals() || _bank->bIsBusy() || (_stpDuration && weeksOf(*_rules).isEmpty()))
+    if (!_rules || !_bank->bHasDeals() || _bank->bIsBusy() || !bHasRates())
         _btnDeal->disable();
     else if (!_bank->bMayAdd(_kind))
         _btnDeal->disable(GLocale::getLang(u"text_bank_full"_s));
@@ -112,20 +139,12 @@ void GUIBankOffer::updateButton()
         enableIf(_btnDeal, true);
 }
 
-// Returns the texts of the durations for which the club can invest.
-static QStringList durationsOf(const Data_v_config_bank& rules)
-{
-    QStringList durations;
-    for (const Value& nWeeks : weeksOf(rules))
-        durations.append(GLocale::getLang(u"label_weeks_number"_s, Value::record({{u"weeks"_s, nWeeks.toInt()}})));
-    return durations;
-}
-
 void GUIBankOffer::showTerms()
 {
     const Data_v_config_bank& rules = *_rules;
     // The rows share the panel's height, however many terms there are.
-    const int nRows = _kind == BankController::Loan ? 2 : int(rules.investment_durations.values().size()) + 1;
+    const QList<Yield> yields = yieldsOf(rules);
+    const int nRows = _kind == BankController::Loan ? 2 : int(yields.size()) + 1;
     const double h = _termsPanel->getContainerHeight() - Margin;
     if (_table)
         _table->destroy();
@@ -144,18 +163,20 @@ void GUIBankOffer::showTerms()
         add(GLocale::getLang(u"label_loan_fee"_s), percent(rules.loan_fee_rate));
         return;
     }
-    const QStringList durations = durationsOf(rules);
-    const QList<Value> rates = rules.return_rates.values();
-    for (int i = 0; i < durations.size(); ++i)
-        add(durations[i], percent(rates.value(i).toNumber()));
+    for (const Yield& yield : yields)
+        add(textOf(yield), percent(yield.nRate));
     add(GLocale::getLang(u"label_cancel_fee"_s), percent(double(rules.investment_cancel_fee)));
 }
 
 void GUIBankOffer::resetForm()
 {
     const bool bIsLoan = _kind == BankController::Loan;
-    if (!bIsLoan && !weeksOf(*_rules).isEmpty())
-        _stpDuration->addItems(durationsOf(*_rules));
+    if (!bIsLoan && bHasRates()) {
+        QStringList durations;
+        for (const Yield& yield : yieldsOf(*_rules))
+            durations.append(textOf(yield));
+        _stpDuration->addItems(durations);
+    }
     const qint64 nMin = bIsLoan ? _rules->min_loan : _rules->min_investment;
     const qint64 nMax = std::max(nMin, bIsLoan ? _rules->max_loan : _rules->max_investment);
     _slider->setRange(double(nMin), double(nMax));
@@ -173,16 +194,16 @@ void GUIBankOffer::onChange()
     if (!_rules)
         return;
     updateButton();
+    if (!bHasRates())
+        return _txtResult->setText();
     Value oTexts = Value::record({{u"amount"_s, Conversion::currency(double(nAmount()))}});
     if (_kind == BankController::Loan) {
         oTexts.set(u"fee"_s, Conversion::currency(double(_bank->getInterestTaxForValue(nAmount()))));
         oTexts.set(u"interest"_s, Conversion::currency(double(_bank->getInterestForValue(nAmount()))));
         return _txtResult->setLocaText(u"text_new_loan"_s, oTexts);
     }
-    if (weeksOf(*_rules).isEmpty())
-        return _txtResult->setText();
-    const double nRate = _rules->return_rates.values().value(_stpDuration->getSelectedIndex()).toNumber();
-    oTexts.set(u"profit"_s, Conversion::currency(double(BankController::percentOf(nAmount(), nRate))));
+    const Yield yield = yieldsOf(*_rules).value(_stpDuration->getSelectedIndex());
+    oTexts.set(u"profit"_s, Conversion::currency(double(BankController::percentOf(nAmount(), yield.nRate))));
     _txtResult->setLocaText(u"text_new_investment"_s, oTexts);
 }
 
@@ -191,7 +212,7 @@ void GUIBankOffer::onDeal()
     if (_kind == BankController::Loan)
         _bank->borrow(nAmount());
     else
-        _bank->invest(nAmount(), _rules->investment_durations.values().value(_stpDuration->getSelectedIndex()).toInt());
+        _bank->invest(nAmount(), yieldsOf(*_rules).value(_stpDuration->getSelectedIndex()).nWeeks);
 }
 
 void GUIBankOffer::onInfluence()

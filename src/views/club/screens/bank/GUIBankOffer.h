@@ -32,6 +32,8 @@ private:
     void resetForm();
     void onChange();
     void updateButton();
+    // Whether the terms say what a deal costs or brings.
+    bool bHasRates() const;
     void onDeal();
     void onInfluence();
     qint64 nAmount() const;

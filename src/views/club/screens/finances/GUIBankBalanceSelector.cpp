@@ -111,11 +111,10 @@ Ref<Data_income> GUIBankBalanceSelector::row() const
     return _content ? _content->vectDataIncome().value(_content->nSelected()) : nullptr;
 }
 
-void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
+void GUIBankBalanceSelector::addRow(const QString& sLabel, double nAmount)
 {
-    _grid->addRow(
-        Value::record({{u"label"_s, CellText{.sText = sLabel, .nColor = TextColor}},
-                       {u"value"_s, CellText{.sText = Conversion::currency(double(nAmount)), .nColor = TextColor}}}));
+    _grid->addRow(Value::record({{u"label"_s, CellText{.sText = sLabel, .nColor = TextColor}},
+                                 {u"value"_s, CellText{.sText = Conversion::currency(nAmount), .nColor = TextColor}}}));
 }
 
 void GUIBankBalanceSelector::onMoney()
@@ -161,7 +160,7 @@ void GUIBankBalanceSelector::showBalance(const QString& sEvent)
     _grid->removeAllRows();
     addRow(text(Texts[period].sStart), income->balance_opening);
     if (_content->nSelected() == Present) {
-        addRow(GLocale::getLang(u"label_actual"_s), DataStorage::dataClub()->money);
+        addRow(GLocale::getLang(u"label_actual"_s), double(DataStorage::dataClub()->money));
         if (period == GUIBalanceSelectorContent::Weeks)
             addRow(GLocale::getLang(u"label_preview_next_week"_s), income->v_future);
     } else {

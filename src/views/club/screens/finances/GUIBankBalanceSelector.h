@@ -35,7 +35,7 @@ private:
     void showBalance(const QString& sEvent);
     void onMoney();
     void beginDay();
-    void addRow(const QString& sLabel, qint64 nAmount);
+    void addRow(const QString& sLabel, double nAmount);
 
     Ref<GUIDataGrid> _grid;
     Ref<GUI_KQ_TabSheet> _tabs;

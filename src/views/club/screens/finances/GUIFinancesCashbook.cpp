@@ -51,7 +51,7 @@ static Value rowOf(const Data_income_cashbook& booking)
     // the language key of a building or a job.
     const QString sArticle = u"label_cashbook_"_s + booking.category;
     const QString sTemplate = GLocale::getLang(sArticle, {}, GLocale::ReplaceNested, !GLocale::ReplaceVars);
-    Value oNames = Value::record({{u"playername"_s, booking.info}});
+    Value oNames = Value::record({{u"playername"_s, booking.info.isEmpty() ? u"-"_s : booking.info}});
     const auto nameByKey = [&](const QString& sVariable, const QString& sPrefix) {
         if (sTemplate.contains(GLocale::REPLACE_SEPARATOR + sVariable))
             oNames.set(sVariable, GLocale::getLang(sPrefix + booking.info));

@@ -8,8 +8,11 @@
 #include "core/util/GLocale.h"
 #include "elements/stadium/HomeMatches.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
+#include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/Quests.h"
+#include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
@@ -22,11 +25,15 @@
 static constexpr double Top = 10, Bottom = 22, FeeHeight = 182, Gap = 12;
 static constexpr int NUM_MATCHES = 7;
 
+// Returns the key of the draft with the prices that are not saved yet.
+static QString draftKey() { return Drafts::keyFor(*DataStorage::dataClub(), u"ticket prices"_s); }
+
 void GUIFinancesPrices::init()
 {
     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved),
                                  Callback<>(this, &GUIFinancesPrices::onOtherPrices));
     _matches = make<HomeMatches>();
+    takeUpChanges();
 }
 
 void GUIFinancesPrices::build()
@@ -41,7 +48,7 @@ void GUIFinancesPrices::build()
     const double x = _selector->x() + _selector->width() + ColumnGap;
     buildFee(x);
     buildHistory(x, Top + FeeHeight + Gap);
-    showStoredPrices();
+    listPrices();
     showKind();
     _matches->load(NUM_MATCHES, {this, &GUIFinancesPrices::showHistory});
     // The quest about ticket prices: the player has opened this page.
@@ -89,19 +96,31 @@ void GUIFinancesPrices::buildHistory(double x, double y)
     grid.addColumn(u"income"_s, 0.26, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_income"_s));
 }
 
-void GUIFinancesPrices::onKind()
+// Takes up the changes of the last visit. A price that has been set elsewhere since then is the later choice.
+void GUIFinancesPrices::takeUpChanges()
 {
-    dropOtherChanges();
-    showKind();
-    showHistory();
+    const Value draft = Drafts::read(draftKey());
+    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind) {
+        const Value change = draft[TicketPrices::MATCH_TYPES.at(nKind).sMatchType];
+        if (!change.isNone() && change[u"from"_s].toInt() == _prices->storedPrice(nKind))
+            _prices->price(nKind, change[u"to"_s].toInt());
+    }
 }
 
-// Takes back unsaved changes of the other prices, since all prices are sent together.
-void GUIFinancesPrices::dropOtherChanges()
+void GUIFinancesPrices::keepChanges()
 {
+    Value draft = Value::record();
     for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
-        if (nKind != _selector->nKind())
-            _prices->price(nKind, _prices->storedPrice(nKind));
+        if (const qint64 nFrom = _prices->storedPrice(nKind), nTo = _prices->price(nKind); nTo != nFrom)
+            draft.set(TicketPrices::MATCH_TYPES.at(nKind).sMatchType,
+                      Value::record({{u"from"_s, nFrom}, {u"to"_s, nTo}}));
+    Drafts::write(draftKey(), _prices->bIsEdited() ? draft : Value());
+}
+
+void GUIFinancesPrices::onKind()
+{
+    showKind();
+    showHistory();
 }
 
 void GUIFinancesPrices::showKind()
@@ -111,7 +130,7 @@ void GUIFinancesPrices::showKind()
         u"text_set_ticket"_s,
         Value::record({{u"selection"_s, GLocale::getLang(TicketPrices::MATCH_TYPES.at(nKind).sLocaId)}}));
     showPrice();
-    _btnOk->disable();
+    enableIf(_btnOk, _prices->bIsEdited());
 }
 
 void GUIFinancesPrices::showPrice()
@@ -130,6 +149,8 @@ void GUIFinancesPrices::onSlider()
     _prices->price(_selector->nKind(), qint64(_slider->currentValue()));
     _btnOk->enable();
     showMark();
+    listPrices();
+    keepChanges();
 }
 
 // Writes the saved price beside its mark on the slider while another one is chosen.
@@ -145,30 +166,30 @@ void GUIFinancesPrices::onOk()
     // The next task of the quest is to save a price.
     if (_prices->save(u"set_price"_s))
         Quests::tellDone(u"tutorial_set_price_task3"_s, this);
+    keepChanges();
 }
 
 void GUIFinancesPrices::onSaved()
 {
-    showStoredPrices();
+    listPrices();
     showPrice();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-// Called when other prices hold than was shown. If the server has refused the player's price, it stays on the slider,
-// and he can send it again.
+// Called when other prices hold than was shown. If the server has refused the player's prices, they stay as his
+// changes, and he can send them again.
 void GUIFinancesPrices::onOtherPrices()
 {
-    const int nKind = _selector->nKind();
-    dropOtherChanges();
-    showStoredPrices();
+    listPrices();
     showPrice();
-    enableIf(_btnOk, _prices->price(nKind) != _prices->storedPrice(nKind));
+    enableIf(_btnOk, _prices->bIsEdited());
+    keepChanges();
 }
 
-void GUIFinancesPrices::showStoredPrices()
+void GUIFinancesPrices::listPrices()
 {
     for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
-        _selector->setPrice(nKind, _prices->storedPrice(nKind));
+        _selector->setPrice(nKind, _prices->storedPrice(nKind), _prices->price(nKind));
 }
 
 void GUIFinancesPrices::showHistory()

@@ -11,7 +11,8 @@ class HomeMatches;
 class TicketPrices;
 
 // Lets the player set what visitors pay for each kind of match, and shows how much the last matches of that kind have
-// brought. ElementEvent::COMPLETE_EVENT tells that his prices are saved.
+// brought. All prices that he has changed are saved together; until then they stand beside the old ones, also when he
+// comes back later. ElementEvent::COMPLETE_EVENT tells that they are saved.
 class GUIFinancesPrices : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -25,7 +26,6 @@ private:
     void buildHistory(double x, double y);
     // Called when the player looks at another kind of match.
     void onKind();
-    void dropOtherChanges();
     void showKind();
     void showPrice();
     void showMark();
@@ -33,7 +33,9 @@ private:
     void onOk();
     void onSaved();
     void onOtherPrices();
-    void showStoredPrices();
+    void takeUpChanges();
+    void keepChanges();
+    void listPrices();
     void showHistory();
 
     Ref<TicketPrices> _prices;

@@ -32,7 +32,7 @@ public:
         _txtPrice = addValue(yPrice);
     }
     void setRound(const QString& sRound) { _txtRound->setText(sRound); }
-    void setPrice(qint64 nPrice) { _txtPrice->setText(Conversion::currency(double(nPrice))); }
+    void setPrice(const QString& sPrice) { _txtPrice->setText(sPrice); }
 
 private:
     static constexpr double Side = 24;
@@ -90,11 +90,14 @@ void GUIMatchTypeSelector::showRounds()
         element->setRound(roundOf(element->nId()));
 }
 
-void GUIMatchTypeSelector::setPrice(int nKind, qint64 nPrice)
+void GUIMatchTypeSelector::setPrice(int nKind, qint64 nPrice, qint64 nChosen)
 {
+    QString sPrice = Conversion::currency(double(nPrice));
+    if (nChosen != nPrice)
+        sPrice += u" → "_s + Conversion::currency(double(nChosen));
     for (const Ref<GUIMatchTypeElement>& element : _elements)
         if (element->nId() == nKind)
-            element->setPrice(nPrice);
+            element->setPrice(sPrice);
 }
 
 void GUIMatchTypeSelector::select(int nKind)

@@ -11,7 +11,8 @@ class GUIMatchTypeSelector : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    void setPrice(int nKind, qint64 nPrice);
+    // Shows the price that holds, and beside it the one that the player has chosen, if that is not saved yet.
+    void setPrice(int nKind, qint64 nPrice, qint64 nChosen);
     // Returns the index in TicketPrices::MATCH_TYPES.
     int nKind() const { return _nKind; }
     void select(int nKind);

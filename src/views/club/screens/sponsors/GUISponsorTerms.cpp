@@ -28,11 +28,10 @@ void GUISponsorTerms::setData(const Data_sponsor_club& deal)
     showRow(_rows[1], deal.inc_league_victory, sType == u"award" || sType == u"mixed");
 }
 
-void GUISponsorTerms::showRow(const Row& row, qint64 nAmount, bool bIsMarked)
+void GUISponsorTerms::showRow(const Row& row, double nAmount, bool bIsMarked)
 {
     row.band->visible(bIsMarked);
-    row.value->setLocaText(u"label_moneyamount"_s,
-                           Value::record({{u"money"_s, Conversion::currency(double(nAmount))}}));
+    row.value->setLocaText(u"label_moneyamount"_s, Value::record({{u"money"_s, Conversion::currency(nAmount)}}));
     for (const Ref<GUIText>& text : {row.label, row.value}) {
         text->setBold(bIsMarked);
         text->fitIntoLine();

@@ -25,7 +25,7 @@ private:
         Ref<GUIText> label;
         Ref<GUIText> value;
     };
-    void showRow(const Row& row, qint64 nAmount, bool bIsMarked);
+    void showRow(const Row& row, double nAmount, bool bIsMarked);
 
     std::array<Row, 2> _rows;
 };

@@ -24,8 +24,9 @@
 #include "runtime/time/Tween.h"
 #include "views/club/screens/arena/buildingQueue/GUIBuildingConditionList.h"
 #include "views/club/screens/arena/buildingQueue/GUIBuildingJobRow.h"
-#include "views/club/screens/arena/buildingQueue/GUIBuildingQueueFooter.h"
 #include "views/club/screens/arena/buildingQueue/GUIDragTargetSlotBuilding.h"
+#include "views/club/screens/arena/buildingQueue/GUIJobTrash.h"
+#include "views/club/screens/arena/buildingQueue/GUISecondBuilderBox.h"
 #include "views/club/screens/arena/buildingQueue/JobPlacement.h"
 
 // Frame is how far the panels of the list and of the jobs reach beyond what lies on them.
