@@ -866,11 +866,10 @@ TEST_F(FormationTest, APresetIsSavedForItself)
     EXPECT_EQ(at(1), nKeeper);
 }
 
-// The player ticks a preset, and then looks at something else before he saves.
-TEST_F(FormationTest, WhatIsTickedStaysSoUntilItIsSaved)
+// The player ticks a preset, and taps beside the bubble.
+TEST_F(FormationTest, WhatIsTickedCountsForThisSaveOnly)
 {
     const auto savedPresets = [this] {
-        tap(u"save"_s);
         tap(u"save"_s);
         driver->wait(3);
         const auto& requests = host.requests();
@@ -883,8 +882,19 @@ TEST_F(FormationTest, WhatIsTickedStaysSoUntilItIsSaved)
     tap(u"Masters"_s);
     tap(place(8));
     ASSERT_EQ(host.count(u"processData setFormation"_s), 0);
+    tap(u"save"_s);
+    EXPECT_EQ(savedPresets(), 0);
+
+    // After a refusal he need not tick the preset again. The save that follows must not overwrite it once more.
+    host.fail(GameHost::Fault::Refusal, u"processData setFormation"_s);
+    tap(u"save"_s);
+    tap(u"Masters"_s);
+    tap(u"save"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, u"processData setFormation"_s);
+    tap(u"save"_s);
     EXPECT_EQ(savedPresets(), 1);
-    // The next line-up must not overwrite that preset unasked.
+    tap(u"save"_s);
     EXPECT_EQ(savedPresets(), 0);
 }
 
