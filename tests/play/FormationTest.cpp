@@ -1258,10 +1258,35 @@ TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
     open();
     tap(u"4-3-3"_s);
     const int nFew = numStarters();
+    // A formation looks the same, whichever he has looked at before.
     tap(u"3-5-2"_s);
     EXPECT_GT(numStarters(), nFew);
+    const Value direct = LineUp::choicesOf(editor().formation());
     tap(u"4-4-2"_s);
     EXPECT_FALSE(editor().bIsUnsaved());
+    tap(u"3-5-2"_s);
+    EXPECT_TRUE(deeplyEqual(LineUp::choicesOf(editor().formation()), direct));
+
+    // His team outlasts a logout, too.
+    game().logout();
+    driver->wait(2);
+    logIn();
+    open();
+    tap(u"4-4-2"_s);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    tap(u"3-5-2"_s);
+
+    // What he chooses meanwhile stays: here the captain and the effort.
+    const qint64 nCaptain = at(1), nBefore = editor().formation().captain;
+    ASSERT_NE(nCaptain, nBefore);
+    editor().change([&](Data_formation_base& formation) {
+        formation.captain = nCaptain;
+        formation.engagement = 75;
+    });
+    tap(u"4-4-2"_s);
+    EXPECT_EQ(numStarters(), LineUp::Starters);
+    EXPECT_EQ(editor().formation().captain, nCaptain);
+    EXPECT_EQ(editor().formation().engagement, 75);
 
     // Who moves somebody has decided how the team shall be.
     tap(u"4-3-3"_s);
