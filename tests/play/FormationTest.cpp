@@ -866,11 +866,10 @@ TEST_F(FormationTest, APresetIsSavedForItself)
     EXPECT_EQ(at(1), nKeeper);
 }
 
-// The player ticks a preset, and then looks at something else before he saves.
-TEST_F(FormationTest, WhatIsTickedStaysSoUntilItIsSaved)
+// The player ticks a preset, and taps beside the bubble.
+TEST_F(FormationTest, WhatIsTickedCountsForThisSaveOnly)
 {
     const auto savedPresets = [this] {
-        tap(u"save"_s);
         tap(u"save"_s);
         driver->wait(3);
         const auto& requests = host.requests();
@@ -883,8 +882,19 @@ TEST_F(FormationTest, WhatIsTickedStaysSoUntilItIsSaved)
     tap(u"Masters"_s);
     tap(place(8));
     ASSERT_EQ(host.count(u"processData setFormation"_s), 0);
+    tap(u"save"_s);
+    EXPECT_EQ(savedPresets(), 0);
+
+    // After a refusal he need not tick the preset again. The save that follows must not overwrite it once more.
+    host.fail(GameHost::Fault::Refusal, u"processData setFormation"_s);
+    tap(u"save"_s);
+    tap(u"Masters"_s);
+    tap(u"save"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, u"processData setFormation"_s);
+    tap(u"save"_s);
     EXPECT_EQ(savedPresets(), 1);
-    // The next line-up must not overwrite that preset unasked.
+    tap(u"save"_s);
     EXPECT_EQ(savedPresets(), 0);
 }
 
@@ -1248,10 +1258,35 @@ TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
     open();
     tap(u"4-3-3"_s);
     const int nFew = numStarters();
+    // A formation looks the same, whichever he has looked at before.
     tap(u"3-5-2"_s);
     EXPECT_GT(numStarters(), nFew);
+    const Value direct = LineUp::choicesOf(editor().formation());
     tap(u"4-4-2"_s);
     EXPECT_FALSE(editor().bIsUnsaved());
+    tap(u"3-5-2"_s);
+    EXPECT_TRUE(deeplyEqual(LineUp::choicesOf(editor().formation()), direct));
+
+    // His team outlasts a logout, too.
+    game().logout();
+    driver->wait(2);
+    logIn();
+    open();
+    tap(u"4-4-2"_s);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    tap(u"3-5-2"_s);
+
+    // What he chooses meanwhile stays: here the captain and the effort.
+    const qint64 nCaptain = at(1), nBefore = editor().formation().captain;
+    ASSERT_NE(nCaptain, nBefore);
+    editor().change([&](Data_formation_base& formation) {
+        formation.captain = nCaptain;
+        formation.engagement = 75;
+    });
+    tap(u"4-4-2"_s);
+    EXPECT_EQ(numStarters(), LineUp::Starters);
+    EXPECT_EQ(editor().formation().captain, nCaptain);
+    EXPECT_EQ(editor().formation().engagement, 75);
 
     // Who moves somebody has decided how the team shall be.
     tap(u"4-3-3"_s);

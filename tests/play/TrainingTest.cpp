@@ -5,6 +5,7 @@
 #include "core/storage/Settings.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/userevents/UserEventJumpLink.h"
@@ -85,6 +86,8 @@ protected:
         shot(u"training-skill"_s + sSize);
         planner().selectSlot({planner().sSelectedDay(), 1});
         shot(u"training-tactic"_s + sSize);
+        planner().selectSlot({planner().sSelectedDay(), 6});
+        shot(u"training-special"_s + sSize);
     }
 };
 
@@ -919,6 +922,36 @@ TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
     game().logout();
     driver->wait(5);
     EXPECT_EQ(saved, QList<int>({2, 3, 4, 5}));
+}
+
+// The player has typed the name of a plan, and leaves before he has saved it.
+TEST_F(TrainingTest, TheNameOfAPlanWaitsUntilItIsSaved)
+{
+    const auto nameOf = [&](const QString& sPlan) {
+        tap(u"savePlan"_s);
+        tap(sPlan);
+        return as<GUIInputField>(driver->find(u"presetName"_s))->sText();
+    };
+    constexpr QPointF Beside(5, 5);
+    const QString sOld = nameOf(u"plan1"_s);
+    tap(u"discardName"_s);
+    const QString sThird = nameOf(u"plan3"_s);
+    tap(u"presetName"_s);
+    // The return key would save.
+    driver->type(u"Cup week"_s);
+    tap(Beside);
+    goToSquad();
+    open();
+    EXPECT_EQ(nameOf(u"plan3"_s), u"Cup week");
+    // Other plans have names of their own.
+    tap(Beside);
+    EXPECT_EQ(nameOf(u"plan1"_s), sOld);
+    tap(u"discardName"_s);
+
+    // The red button throws the name away.
+    EXPECT_EQ(nameOf(u"plan3"_s), u"Cup week");
+    tap(u"discardName"_s);
+    EXPECT_EQ(nameOf(u"plan3"_s), sThird);
 }
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)

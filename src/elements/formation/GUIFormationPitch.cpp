@@ -138,12 +138,8 @@ void GUIFormationPitch::fillSlots()
 {
     // The place of the strengths in the stepper, behind the numbers.
     constexpr int Strengths = 1;
-    const Ref<GUIDragTargetSlot> selected = _dragManager->slotCurrent();
-    const auto nSelected = [&] {
-        const Ref<Data> player = selected ? selected->itemData() : nullptr;
-        return player ? player->id() : 0;
-    };
-    const qint64 nBefore = nSelected();
+    // Whether the place that a tap has selected gets somebody else, for whom the next tap is not meant.
+    bool bIsOther = false;
     _bIsFilling = true;
     const bool bStrength = _mode->getSelectedIndex() == Strengths;
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
@@ -151,14 +147,16 @@ void GUIFormationPitch::fillSlots()
         if (!slot)
             continue;
         const Ref<Data> player = _editor->playerOf(LineUp::playerAt(_editor->lineUp(), nPlace));
-        if (slot->itemData() != player)
+        if (slot->itemData() != player) {
             slot->setItemData(player);
+            bIsOther |= slot == _dragManager->slotCurrent();
+        }
         if (player)
             showJersey(nPlace, bStrength);
     }
     _bIsFilling = false;
-    // Another formation may have put somebody else into the selected place. The next tap is not meant for him.
-    if (nSelected() != nBefore && !_dragManager->bHasItemsOnTheirWay())
+    // While somebody is dragged, the selected place is the one that he came from, and stays selected.
+    if (bIsOther && !_dragManager->bHasItemsOnTheirWay())
         _dragManager->unselectSlot();
 }
 

@@ -78,35 +78,29 @@ static QString positionOf(qint64 nPlayerId)
     return player ? player->position : QString();
 }
 
-void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type,
-                        const Data_formation_base& before)
+void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type)
 {
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     formation.formation_type_id = qint64(type.formation_type_id);
-    if (before.formation_type_id == type.formation_type_id)
-        return takePlayers(formation, before);
-    // Those who are to get another place. Who had the highest one stands first, and is the first to get it.
-    QList<qint64> waiting;
-    for (int nPlace = 1; nPlace <= Starters; ++nPlace)
-        if (const qint64 nPlayerId = playerAt(before, nPlace); nPlayerId != 0 && placeOf(formation, nPlayerId) == 0)
-            waiting.prepend(nPlayerId);
-    // Those who don't fit their places any more stand before those who have none already.
+    // Those who don't fit their places any more. Who had the highest place stands first, and is the first to get
+    // another one.
+    QList<qint64> displaced;
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         const qint64 nPlayerId = playerAt(formation, nPlace);
         if (nPlayerId == 0 || Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(positionOf(nPlayerId)))
             continue;
-        waiting.prepend(nPlayerId);
+        displaced.prepend(nPlayerId);
         put(formation, nPlace, 0);
     }
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
         // A place for two positions, such as "def/mid", is left for the player to fill.
-        const auto found = std::ranges::find(waiting, slotType(nPlace), positionOf);
-        if (found == waiting.end())
+        const auto found = std::ranges::find(displaced, slotType(nPlace), positionOf);
+        if (found == displaced.end())
             continue;
         put(formation, nPlace, *found);
-        waiting.erase(found);
+        displaced.erase(found);
     }
     dropLostRoles(formation);
 }

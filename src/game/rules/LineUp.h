@@ -38,10 +38,8 @@ struct LineUp {
     static void takeChoices(Data& formation, const Value& choices);
 
     // Sets another type, which has other positions. A footballer who does not fit his place any more gets an empty one
-    // for his position, or leaves the line-up. `before` is the line-up before an earlier change, or this one: whoever
-    // has left it since then gets such a place, too. If it had the new type already, its team comes back as it was.
-    static void changeType(Data_formation_base& formation, const Data_formation_type& type,
-                           const Data_formation_base& before);
+    // for his position, or leaves the line-up.
+    static void changeType(Data_formation_base& formation, const Data_formation_type& type);
 
     // Whether both have the same footballers in the same places.
     static bool isSameTeam(const Data& a, const Data& b);

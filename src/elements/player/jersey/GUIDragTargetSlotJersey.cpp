@@ -8,7 +8,38 @@
 #include "game/rules/Mapping.h"
 #include "game/rules/Rules.h"
 
-static constexpr double Proportion = 1.1;
+namespace {
+
+constexpr double Proportion = 1.1;
+constexpr bool Right = true;
+
+// A corner of a shirt's right half, in shares of the slot's size, and the way from there to the contour around it.
+struct Corner {
+    QPointF place;
+    QPointF outwards;
+};
+// The corners, downwards from the collar.
+constexpr Corner RightHalf[] = {{{0.5, 0.1}, {0, -1}},     {{0.71, 0.1}, {0, -1}},    {{1.01, 0.24}, {1.4, -1}},
+                                {{0.915, 0.43}, {1, 1.6}}, {{0.81, 0.405}, {1, 1.6}}, {{0.81, 1}, {1, 1}},
+                                {{0.5, 1}, {0, 1}}};
+
+// Returns where a slot of that size has the corner, or the one opposite in the left half; with a distance, that of the
+// contour there.
+QPointF pointOf(const Corner& corner, bool bRight, const QSizeF& slot, double nDistance = 0)
+{
+    const QPointF place = corner.place, outwards = nDistance * corner.outwards;
+    return {bRight ? place.x() * slot.width() + outwards.x() : (1 - place.x()) * slot.width() - outwards.x(),
+            place.y() * slot.height() + outwards.y()};
+}
+
+void drawLines(Pen& pen, const std::vector<QPointF>& points)
+{
+    pen.moveTo(points.front().x(), points.front().y());
+    for (const QPointF& point : points)
+        pen.lineTo(point.x(), point.y());
+}
+
+} // namespace
 
 void GUIDragTargetSlotJersey::init()
 {
@@ -42,56 +73,42 @@ GUIDragItemJersey* GUIDragTargetSlotJersey::jerseyItem() const { return as<GUIDr
 
 void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
 {
-    // The outline of a shirt's right half, downwards from the collar, in shares of the slot's size.
-    static constexpr QPointF Half[] = {{0.5, 0.1},    {0.71, 0.1}, {1.01, 0.24}, {0.915, 0.43},
-                                       {0.81, 0.405}, {0.81, 1.0}, {0.5, 1.0}};
     _sPosition = sPosition;
-    const bool bDouble = Rules::isDoublePosition(sPosition);
-    const QList<QString> positions =
-        bDouble ? Rules::getPositionsOfDoublePosition(sPosition) : QList<QString>{sPosition, sPosition};
-    const double w = _width, h = _height;
-    Pen pen(_shOutline);
-    pen.clear();
-    constexpr bool Right = true;
-    const auto drawHalf = [&](bool bRight, Rgb nColor) {
-        pen.lineStyle(0.07 * w, nColor, 1, LineCaps::None, LineJoints::Miter);
-        pen.beginFill(nColor);
-        for (const QPointF& point : Half) {
-            const double x = (bRight ? point.x() : 1 - point.x()) * w;
-            if (&point == Half)
-                pen.moveTo(x, point.y() * h);
-            else
-                pen.lineTo(x, point.y() * h);
-        }
-        pen.lineTo(0.5 * w, 0.1 * h);
-        pen.endFill();
-    };
-    drawHalf(Right, Mapping::mapPlayerPositionToPositionColor(positions.value(1)));
-    drawHalf(!Right, Mapping::mapPlayerPositionToPositionColor(positions.value(0)));
-
+    const QList<QString> positions = Rules::getPositionsOfDoublePosition(sPosition);
+    Pen(_shOutline).clear();
+    drawHalf(Right, Mapping::mapPlayerPositionToPositionColor(positions.last()));
+    drawHalf(!Right, Mapping::mapPlayerPositionToPositionColor(positions.first()));
     _shOutline->filters(
         {GlowFilter{.color = 0, .alpha = 0.7, .blurX = 5, .blurY = 5, .strength = 1, .quality = 3, .inner = true}});
+    drawContour();
+}
 
-    // A thin white contour goes all around the shirt: the points of both halves, moved a little outwards.
-    const double d = 1.2;
-    const QPointF contour[] = {{0.5 * w, h + d},
-                               {0.19 * w - d, h + d},
-                               {0.19 * w - d, 0.405 * h + 1.6 * d},
-                               {0.085 * w - d, 0.43 * h + 1.6 * d},
-                               {-0.01 * w - 1.4 * d, 0.24 * h - d},
-                               {0.29 * w, 0.1 * h - d},
-                               {0.71 * w, 0.1 * h - d},
-                               {1.01 * w + 1.4 * d, 0.24 * h - d},
-                               {0.915 * w + d, 0.43 * h + 1.6 * d},
-                               {0.81 * w + d, 0.405 * h + 1.6 * d},
-                               {0.81 * w + d, h + d},
-                               {0.5 * w, h + d}};
-    Pen white(_shContour);
-    white.clear();
-    white.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter);
-    white.moveTo(contour[0].x(), contour[0].y());
-    for (const QPointF& point : contour)
-        white.lineTo(point.x(), point.y());
+void GUIDragTargetSlotJersey::drawHalf(bool bRight, Rgb nColor)
+{
+    std::vector<QPointF> half;
+    for (const Corner& corner : RightHalf)
+        half.push_back(pointOf(corner, bRight, {_width, _height}));
+    half.push_back(half.front());
+    Pen pen(_shOutline);
+    pen.lineStyle(0.07 * _width, nColor, 1, LineCaps::None, LineJoints::Miter);
+    pen.beginFill(nColor);
+    drawLines(pen, half);
+    pen.endFill();
+}
+
+void GUIDragTargetSlotJersey::drawContour()
+{
+    constexpr double Distance = 1.2;
+    std::vector<QPointF> contour;
+    // Leads up the left side, straight across the collar, and down the right side.
+    for (std::size_t i = std::size(RightHalf) - 1; i > 0; --i)
+        contour.push_back(pointOf(RightHalf[i], !Right, {_width, _height}, Distance));
+    for (std::size_t i = 1; i < std::size(RightHalf); ++i)
+        contour.push_back(pointOf(RightHalf[i], Right, {_width, _height}, Distance));
+    Pen pen(_shContour);
+    pen.clear();
+    pen.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter);
+    drawLines(pen, contour);
 }
 
 void GUIDragTargetSlotJersey::highlight(bool bHighlight) { glow(bHighlight && bGlowsAsTarget); }

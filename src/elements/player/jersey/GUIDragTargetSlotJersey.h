@@ -40,6 +40,8 @@ protected:
     void buildItem(KQSprite* spAnchorItem) override;
 
 private:
+    void drawHalf(bool bRight, Rgb nColor);
+    void drawContour();
     void glow(bool bGlow);
 
     QString _sPosition;

@@ -48,6 +48,9 @@ void FormationEditor::open(const Material& material)
     if (edited().card_id == 0)
         edited().card_id = match().v_user_played_card;
     _saved = _lineUp->clone();
+    // The player may come back to an unsaved type that he has only tried on the saved team.
+    if (!_ownTeam)
+        _ownTeam = as<Data_formation_base>(_saved->clone());
     tellChange();
     dispatchEvent(Event(OPENED));
 }
@@ -76,21 +79,40 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
     tellChange();
 }
 
+// Returns the line-up in that type of formation. In its own one everybody stays, also who is out of position.
+static Ref<Data_formation_base> inType(const Data_formation_base& formation, const Data_formation_type& type)
+{
+    Ref<Data_formation_base> copy = as<Data_formation_base>(formation.clone());
+    if (copy->formation_type_id != qint64(type.formation_type_id))
+        LineUp::changeType(*copy, type);
+    return copy;
+}
+
 void FormationEditor::choose(const Data_formation_type& type)
 {
     // Ends moves and previews first, since they belong to the line-up as it was.
     finishEdits();
     _bTypeChosen = true;
-    if (!_afterChoice || !bIsUnsaved() || !LineUp::isSameTeam(formation(), *_afterChoice))
-        _beforeChoices = _afterChoice = as<Data_formation_base>(formation().clone());
-    change([&](Data_formation_base& formation) {
-        // Who has lost a role with his place gets it back with a place.
-        for (const Literal& sRole : LineUp::Roles)
-            if (formation.get(sRole).toUInt() == 0 && _afterChoice->get(sRole).toUInt() == 0)
-                formation.set(sRole, _beforeChoices->get(sRole));
-        LineUp::changeType(formation, type, *_beforeChoices);
-        _afterChoice = as<Data_formation_base>(formation.clone());
-    });
+    renewOwnTeam();
+    _lineUp = inType(*_ownTeam, type);
+    tellChange();
+}
+
+void FormationEditor::renewOwnTeam()
+{
+    const Ref<Data_formation_base> tried = inType(*_ownTeam, *type());
+    // Whoever was sold meanwhile has left a gap, which is no change of the player's.
+    dropLeavers(*tried);
+    const Ref<Data_formation_base> before = std::exchange(_ownTeam, as<Data_formation_base>(formation().clone()));
+    if (!LineUp::isSameTeam(formation(), *tried))
+        return;
+    _ownTeam->formation_type_id = before->formation_type_id;
+    LineUp::takePlayers(*_ownTeam, *before);
+    // A role that the player has given to somebody else meanwhile stays with him.
+    for (const Literal& sRole : LineUp::Roles)
+        if (formation().get(sRole).toUInt() == tried->get(sRole).toUInt())
+            _ownTeam->set(sRole, before->get(sRole));
+    dropLeavers(*_ownTeam);
 }
 
 void FormationEditor::replaceLineUp(const Data_formation_base& formation)

@@ -74,7 +74,7 @@ public:
     // Changes the line-up.
     void change(const std::function<void(Data_formation_base&)>& edit);
     // Chooses another type of formation, and puts the starters into its places. Since the player may only be comparing,
-    // those who find none are back as soon as another type has one. That ends when he moves somebody, or saves.
+    // each type gets the team that he has set up himself, and not what the type before has left of it.
     void choose(const Data_formation_type& type);
     // Replaces the line-up by another one, such as a preset or that of a former match. The card for half-time stays.
     void replaceLineUp(const Data_formation_base& formation);
@@ -109,14 +109,16 @@ protected:
     bool bMissesLeavers() const override { return true; }
 
 private:
+    // Takes the line-up on view for _ownTeam, where the player has changed its team since he has chosen its type.
+    // Otherwise the team stays, and only his other choices are taken over.
+    void renewOwnTeam();
     Data_formation_base& edited() { return static_cast<Data_formation_base&>(*_lineUp); }
 
     Material _material;
     View _view;
-    // The line-up as the last choice of a type has left it, and as it was before the first of the choices between which
-    // the player has moved nobody.
-    Ref<Data_formation_base> _afterChoice;
-    Ref<Data_formation_base> _beforeChoices;
+    // The line-up with the team that the player has set up himself, in the type for which he has done so. He may be
+    // trying other types on it, which have no place for some of its footballers.
+    Ref<Data_formation_base> _ownTeam;
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
     // Whether the player has chosen a type here. The quest hears of it only afterwards.

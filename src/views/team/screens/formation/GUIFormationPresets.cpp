@@ -41,7 +41,7 @@ void GUIFormationPresets::build()
     _saveBubble = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
     _saveBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
     _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::updateSaveFlash});
-    _saveBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::closeSaveDialog});
+    _saveBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::giveUpSaving});
 
     _saving->addEventListener(FormationSaving::SAVED, {this, &GUIFormationPresets::onSaved});
     _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
@@ -178,14 +178,22 @@ void GUIFormationPresets::openSaveDialog()
     updateButtons();
 }
 
-// Saves the line-up wherever the player has ticked in the bubble.
+// Saves the line-up wherever the player has ticked in the bubble. His ticks stay until it is saved, so that he need not
+// repeat them after a refusal.
 void GUIFormationPresets::saveTicked()
 {
-    const bool bForMatch = _saveBubble->currentFormationToBeSaved();
-    const QList<int> presetSlots = _saveBubble->getFormationPresetsToBeSaved();
+    if (!_saveBubble->bHasSelection())
+        return giveUpSaving();
     closeSaveDialog();
-    if (bForMatch || !presetSlots.isEmpty())
-        save(bForMatch, presetSlots);
+    save(_saveBubble->currentFormationToBeSaved(), _saveBubble->getFormationPresetsToBeSaved());
+}
+
+// Closes the bubble for saving without saving, and forgets what was ticked there: a later save must not overwrite a
+// preset that the player no longer thinks of.
+void GUIFormationPresets::giveUpSaving()
+{
+    closeSaveDialog();
+    _saveBubble->beginAnew();
 }
 
 void GUIFormationPresets::updateSaveFlash() { _btnSave->setFlash(_saveBubble->bHasSelection()); }
@@ -247,7 +255,7 @@ void GUIFormationPresets::onNotSaved()
 void GUIFormationPresets::closeDialogs()
 {
     _dragManager->bringItemsIn();
-    closeSaveDialog();
+    giveUpSaving();
     endPreview();
 }
 

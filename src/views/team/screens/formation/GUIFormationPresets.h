@@ -57,6 +57,7 @@ private:
     void onSaveButton();
     void openSaveDialog();
     void saveTicked();
+    void giveUpSaving();
     void updateSaveFlash();
     void closeSaveDialog();
     void save(bool bForMatch, const QList<int>& presetSlots);

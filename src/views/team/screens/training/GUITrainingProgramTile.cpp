@@ -47,29 +47,46 @@ static double squadsLevelIn(const Data_trainingprogram& program)
 
 void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& program, const QString& sWhyLocked)
 {
-    constexpr double BarHeight = 16, PercentWidth = 42;
+    constexpr double BesideRule = 4, X = PictureSize + 3 * Margin;
     TrainingProgramTile::setProgram(program, sWhyLocked);
     // A shape of its own, since the tile draws its background anew when it is selected.
     _shDrawing = ShapePool::getShape(getContent());
     drawPicture();
 
-    const double x = PictureSize + 3 * Margin, w = _width - x - Margin;
+    const double w = _width - X - Margin;
     // Leaves room for the sign, which comes and goes while the player looks.
-    const auto name = makeText(getContent(), {x, Margin + 2, w - MARKER}, noteText().bold());
+    const auto name = makeText(getContent(), {.x = X, .w = w - MARKER}, greyText().bold());
     name->setText(label());
-    const double yRule = name->y() + name->textHeight() + 2;
+    const double nAboveRule = name->textHeight() + BesideRule;
+    const Ref<GUIElement> details = makeDetails(w, _height - nAboveRule - BesideRule, sWhyLocked);
+    // All of it stands in the middle of the tile.
+    const double nDetails = details ? BesideRule + details->height() : 0;
+    const double y = std::round((_height - nAboveRule - nDetails) / 2), yRule = y + std::round(nAboveRule);
+    name->move(X, y);
+    if (details)
+        details->move(X, yRule + BesideRule);
     Pen pen(_shDrawing);
     pen.lineStyle(1, 0xA0A0A0);
-    pen.drawDottedLine(x, yRule, x + w, yRule);
+    pen.drawDottedLine(X, yRule, X + w, yRule);
+}
+
+Ref<GUIElement> GUITrainingProgramTile::makeDetails(double w, double nHighest, const QString& sWhyLocked)
+{
+    constexpr double BarHeight = 16, PercentWidth = 42;
     if (!sWhyLocked.isEmpty()) {
-        makeText(getContent(), {x, yRule + 2, w}, noteText())->setText(sWhyLocked);
-    } else if (const double nValue = squadsLevelIn(*program); !std::isnan(nValue)) {
-        const auto bar = make<GUI_KQ_ValueBar>(getContent());
-        bar->styleGUIValueBar()->bShowPercentLabel = true;
-        bar->setSize(w - PercentWidth, BarHeight);
-        bar->move(x, yRule + Margin, Rounded);
-        bar->setValue(nValue);
+        const auto reason = makeText(getContent(), {.w = w}, noteText());
+        reason->setText(sWhyLocked);
+        reason->fitInto(nHighest);
+        return reason;
     }
+    const double nValue = squadsLevelIn(*program());
+    if (std::isnan(nValue))
+        return nullptr;
+    const auto bar = make<GUI_KQ_ValueBar>(getContent());
+    bar->styleGUIValueBar()->bShowPercentLabel = true;
+    bar->setSize(w - PercentWidth, BarHeight);
+    bar->setValue(nValue);
+    return bar;
 }
 
 void GUITrainingProgramTile::drawPicture()

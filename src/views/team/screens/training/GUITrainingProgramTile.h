@@ -18,6 +18,9 @@ protected:
 
 private:
     void drawPicture();
+    // Makes what stands below the name: why the programme can't be chosen, or how good the squad is at it. nullptr if
+    // there is neither.
+    Ref<GUIElement> makeDetails(double w, double nHighest, const QString& sWhyLocked);
 
     Ref<Shape> _shDrawing;
 };

@@ -12,6 +12,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataTraining.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 #include "look/controls/GUIContextSaveProgress.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIPremiumIcon.h"
@@ -249,7 +250,8 @@ void GUITrainingPresetLoadSave::onSaveButton()
 void GUITrainingPresetLoadSave::askForName()
 {
     const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
-    _nameBubble->setName(info.index == _nRefusedPlace ? _sRefusedName : info.name);
+    _nameBubble->offerName(info.name,
+                           Drafts::keyFor(*DataStorage::dataClub(), u"training plan %1"_s.arg(qint64(info.index))));
     _saveBubble->close();
     _nameBubble->open(GUIContextContainer::Animated, _btnSave);
     updateButtons();
@@ -270,18 +272,15 @@ void GUITrainingPresetLoadSave::savePlan()
 
 void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
 {
-    _nRefusedPlace = 0;
+    _nameBubble->forgetDraft();
     _progress->endSaving();
     updateButtons();
     if (const Ref<Data_v_trainingplan_preset_info> saved = rows->getElement<Data_v_trainingplan_preset_info>())
         replaceInfo(saved);
 }
 
-// Keeps the name for the next try.
 void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->closeAtOnce();
-    _sRefusedName = _nameBubble->sName();
-    _nRefusedPlace = _saveBubble->selected()->index;
     updateButtons();
 }

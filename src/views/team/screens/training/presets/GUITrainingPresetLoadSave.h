@@ -70,9 +70,6 @@ private:
     Ref<GUITrainingPresetNameInput> _nameBubble;
     // The bubble that tells that a plan is being saved.
     Ref<GUIContextSaveProgress> _progress;
-    // The last name that could not be saved, and the place that it was for; 0 if the last save went well.
-    QString _sRefusedName;
-    qint64 _nRefusedPlace = 0;
     PendingRead _readCall;
     PendingWrite _applyCall;
     PendingWrite _saveCall;

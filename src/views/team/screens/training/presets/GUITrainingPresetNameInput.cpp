@@ -1,10 +1,12 @@
 #include "views/team/screens/training/presets/GUITrainingPresetNameInput.h"
 
-#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "look/controls/DraftOf.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/PointerEvent.h"
+
+static constexpr double Margin = 14, FieldHeight = 28;
 
 GUITrainingPresetNameInput::GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent)
     : GUIContextContainer(anchor, spParent, BuildLater)
@@ -23,27 +25,34 @@ void GUITrainingPresetNameInput::init()
 
 void GUITrainingPresetNameInput::build()
 {
-    constexpr double Margin = 14, Gap = 8, FieldHeight = 28;
-    constexpr int MostLetters = 25;
+    constexpr double Gap = 8;
     GUIContextContainer::build();
     setLocaTitle(u"label_entername_caps"_s);
-    const double w = getContainerWidth() - 2 * Margin, y = styleGUIContextContainer()->nHeightTitleBar + Margin;
+    const double y = styleGUIContextContainer()->nHeightTitleBar + Margin + FieldHeight + Gap;
+    const double nHalf = (getContainerWidth() - 2 * Margin - Gap) / 2;
+    makeButton<GUICheckButton>(getContainer(), {Margin, y, nHalf, Style::BUTTON_HEIGHT()}, {},
+                               {this, &GUITrainingPresetNameInput::onAccept}, u"acceptName"_s);
+    makeButton<GUIXButton>(getContainer(), {Margin + nHalf + Gap, y, nHalf, Style::BUTTON_HEIGHT()}, {},
+                           {this, &GUITrainingPresetNameInput::onDiscard}, u"discardName"_s);
+}
+
+void GUITrainingPresetNameInput::offerName(const QString& sName, const QString& sDraft)
+{
+    constexpr int MostLetters = 25;
+    _sDraft = sDraft;
+    // A field keeps one draft only, so each plan gets a new one.
+    if (_field)
+        _field->destroy();
     _field = make<GUIInputField>(getContainer());
     _field->name(u"presetName"_s);
     _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostLetters;
     _field->styleGUIInputField()->styleGUITextInput->bEnableSpecialCharRestriction = true;
-    _field->setSize(w, FieldHeight);
-    _field->move(Margin, y, Rounded);
+    _field->setSize(getContainerWidth() - 2 * Margin, FieldHeight);
+    _field->move(Margin, styleGUIContextContainer()->nHeightTitleBar + Margin, Rounded);
     _field->addEventListener(KeyEvent::KEY_DOWN, {this, &GUITrainingPresetNameInput::onKey});
-
-    const double nHalf = (w - Gap) / 2, yButtons = y + FieldHeight + Gap;
-    makeButton<GUICheckButton>(getContainer(), {Margin, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},
-                               {this, &GUITrainingPresetNameInput::onAccept}, u"acceptName"_s);
-    makeButton<GUIXButton>(getContainer(), {Margin + nHalf + Gap, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},
-                           {this, &GUITrainingPresetNameInput::onDiscard}, u"discardName"_s);
+    _field->setText(sName);
+    keepDraftOf(_field, sDraft);
 }
-
-void GUITrainingPresetNameInput::setName(const QString& sName) { _field->setText(sName); }
 
 QString GUITrainingPresetNameInput::sName() const { return _field->sText(); }
 
@@ -57,4 +66,10 @@ void GUITrainingPresetNameInput::onKey(const KeyEvent& event)
         onAccept();
 }
 
-void GUITrainingPresetNameInput::onDiscard() { close(); }
+void GUITrainingPresetNameInput::forgetDraft() { Drafts::write(_sDraft, {}); }
+
+void GUITrainingPresetNameInput::onDiscard()
+{
+    forgetDraft();
+    close();
+}

@@ -11,8 +11,11 @@ class GUITrainingPresetNameInput : public GUIContextContainer {
 public:
     GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent);
 
-    void setName(const QString& sName);
+    // Offers the plan's present name, or the one that the player has typed for it and not saved. That is kept as the
+    // draft with this key.
+    void offerName(const QString& sName, const QString& sDraft);
     QString sName() const;
+    void forgetDraft();
 
 protected:
     void init() override;
@@ -24,4 +27,5 @@ private:
     void onDiscard();
 
     Ref<GUIInputField> _field;
+    QString _sDraft;
 };
