@@ -2,6 +2,8 @@
 #include "core/datas/DataImporter.h"
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
+#include "game/records/DataConfig.h"
+#include "game/records/DataEmployee.h"
 #include "game/records/DataFinance.h"
 #include "runtime/base/Single.h"
 #include "support/Console.h"
@@ -109,6 +111,24 @@ TEST_F(DataTest, RowsWithOneIdAreOneRecord)
     EXPECT_FALSE(Data::getInstance(u"bank"_s, bankRow(8, 1), 0, {}, !Create));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, Value::list()));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, {}, 8));
+}
+
+// The gateway sends an empty list where a record may be missing, and it also sends records as lists with named members.
+TEST_F(DataTest, AnEmptyListIsNoRecordAndOneWithNamesIs)
+{
+    const auto advertisement = [](const Value& value) {
+        return newRecord<Data_v_config_employee>(Value::record({{u"jobads_running_ad"_s, value}}))->jobads_running_ad;
+    };
+    EXPECT_FALSE(advertisement(Value::list()));
+    Value named = Value::list();
+    named.set(u"employee_job_ads_id"_s, 7);
+    const Ref<Data_employee_job_ads> running = advertisement(named);
+    ASSERT_TRUE(running);
+    EXPECT_EQ(running->id(), 7);
+
+    // A setting that is an empty list is set all the same.
+    const Value row = Value::record({{u"key"_s, u"hidden"}, {u"value"_s, Value::list()}});
+    EXPECT_TRUE(newRecord<Data_preferences>(row)->value.isList());
 }
 
 TEST_F(DataTest, RecordsAreKnownAsLongAsSomebodyHoldsThem)

@@ -219,9 +219,9 @@ void Data::readOtherColumns(const Value& row, const Value& completedRow)
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
         const Value value = isOfRow ? completedRow : row[column->key];
-        // The gateway doesn't tell an empty record from an empty list. Where there may be none, it stands for none.
-        const bool isNone =
-            value.isNone() || (value.isList() && value.size() == 0 && column->absent == IfAbsent::Clear);
+        // The gateway can't tell an empty record from an empty list, which stands for none where there may be none.
+        const bool isNone = value.isNone() || (column->kind == column::Kind::Built &&
+                                               column->absent == IfAbsent::Clear && isEmptyList(value));
         // Without a value the column gets an empty record or its initial value, or stays as it is.
         if (!isNone || column->absent == IfAbsent::Blank)
             column->build(*this, value);
