@@ -1,3 +1,4 @@
+#include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
@@ -13,6 +14,8 @@
 #include "look/controls/GUIAccordionGroup.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "play/Play.h"
+#include "views/club/screens/arena/GUIScreenArena.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
 
 #include <QTimeZone>
 
@@ -212,18 +215,47 @@ TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
     EXPECT_FALSE(driver->sees(u"→"_s));
-    // A price that he sets on his other phone is a later choice than the one that waits here.
-    moveSlider(12);
-    tap(u"League"_s);
-    moveSlider(11);
-    tap(u"CHARTS"_s);
-    Value club = host.rows().row(u"club.own"_s);
-    club.set(u"arena_ticketprice_league"_s, 27);
-    host.gateway().push(u"club"_s, club);
-    ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataClub()->arena_ticketprice_league == 27; }, 60));
+}
+
+// What is saved in the stadium or on the other phone is a later choice than a price that waits here.
+TEST_F(FinancesTest, APriceThatWaitsGivesWayToOneThatIsSavedElsewhere)
+{
     tap(u"PRICES"_s);
-    EXPECT_TRUE(driver->sees(change(33, 12)));
-    EXPECT_FALSE(driver->sees(change(27, 11)));
+    moveSlider(40);
+    tap(u"Friendlies"_s);
+    moveSlider(11);
+    tap(u"Cup and play-offs"_s);
+    moveSlider(12);
+    open<GUIScreenArena>()->componentMessenger()->dispatchMessage({u"stadium_details"_s, {}});
+    driver->wait(1);
+    tap(u"PRICES"_s);
+    moveSlider(25);
+    tap(u"OK"_s);
+    const auto setOnOtherPhone = [this](const QString& sPrice, int nPrice) {
+        Value club = host.rows().row(u"club.own"_s);
+        club.set(sPrice, nPrice);
+        host.gateway().push(u"club"_s, club);
+        NotificationSystem::getInstance()->forceTick();
+        driver->wait(2);
+    };
+    setOnOtherPhone(u"arena_ticketprice_friendly"_s, 9);
+    open<GUIScreenFinances>();
+    tap(u"PRICES"_s);
+    EXPECT_FALSE(driver->sees(change(25, 40)));
+    EXPECT_FALSE(driver->sees(change(9, 11)));
+    EXPECT_TRUE(driver->sees(change(22, 12)));
+    // He sees it at once while he looks at the page, too.
+    setOnOtherPhone(u"arena_ticketprice_cup"_s, 27);
+    EXPECT_FALSE(driver->sees(u"→"_s));
+
+    // At his next login he would hardly remember a price that waits.
+    moveSlider(45);
+    EXPECT_TRUE(driver->sees(u"→"_s));
+    game().logout(ForgetLogin);
+    ASSERT_TRUE(logIn());
+    open<GUIScreenFinances>();
+    tap(u"PRICES"_s);
+    EXPECT_FALSE(driver->sees(u"→"_s));
 }
 
 TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)

@@ -67,14 +67,19 @@ void TicketPrices::takeOver()
         takeOverUnlessEdited(_prices[i], before[i], _stored[i]);
 }
 
-// Takes over the club's new prices, so that the next save doesn't send the old ones again.
+// Takes over the prices that the player has set elsewhere: on another phone, or in another window here. Each is a later
+// choice than one that still waits to be saved on this page.
 void TicketPrices::onClub()
 {
-    const Prices before = _stored;
-    if (!isOnItsWay())
-        takeOver();
-    if (_stored != before)
-        _onOtherPrices();
+    if (isOnItsWay())
+        return;
+    const Prices before = std::exchange(_stored, stored());
+    if (_stored == before)
+        return;
+    for (std::size_t i = 0; i < before.size(); ++i)
+        if (_stored[i] != before[i])
+            _prices[i] = _stored[i];
+    _onOtherPrices();
 }
 
 void TicketPrices::onRefused()

@@ -8,15 +8,14 @@
 #include "core/util/GLocale.h"
 #include "elements/stadium/HomeMatches.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataMatch.h"
 #include "game/rules/Quests.h"
-#include "game/stores/DataStorage.h"
-#include "game/stores/Drafts.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/WhiteHead.h"
+#include "runtime/base/ResetSingles.h"
+#include "runtime/base/Single.h"
 #include "runtime/display/Shape.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
@@ -25,8 +24,22 @@
 static constexpr double Top = 10, Bottom = 22, FeeHeight = 182, Gap = 12;
 static constexpr int NUM_MATCHES = 7;
 
-// Returns the key of the draft with the prices that are not saved yet.
-static QString draftKey() { return Drafts::keyFor(*DataStorage::dataClub(), u"ticket prices"_s); }
+namespace {
+
+// The prices that the player has changed and not saved. They wait for his next visit, but not for his next login: by
+// then he would hardly remember them, and OK would save them with others.
+struct UnsavedPrices : Object {
+    struct Change {
+        qint64 nFrom = 0;
+        qint64 nTo = 0;
+    };
+
+    void constructed() override { endsWithReset(this); }
+
+    std::array<Change, TicketPrices::MATCH_TYPES.size()> changes;
+};
+
+} // namespace
 
 void GUIFinancesPrices::init()
 {
@@ -99,22 +112,17 @@ void GUIFinancesPrices::buildHistory(double x, double y)
 // Takes up the changes of the last visit. A price that has been set elsewhere since then is the later choice.
 void GUIFinancesPrices::takeUpChanges()
 {
-    const Value draft = Drafts::read(draftKey());
-    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind) {
-        const Value change = draft[TicketPrices::MATCH_TYPES.at(nKind).sMatchType];
-        if (!change.isNone() && change[u"from"_s].toInt() == _prices->storedPrice(nKind))
-            _prices->price(nKind, change[u"to"_s].toInt());
-    }
+    const auto& changes = perLogin<UnsavedPrices>()->changes;
+    for (int nKind = 0; nKind < int(changes.size()); ++nKind)
+        if (changes[nKind].nFrom == _prices->storedPrice(nKind))
+            _prices->price(nKind, changes[nKind].nTo);
 }
 
 void GUIFinancesPrices::keepChanges()
 {
-    Value draft = Value::record();
-    for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
-        if (const qint64 nFrom = _prices->storedPrice(nKind), nTo = _prices->price(nKind); nTo != nFrom)
-            draft.set(TicketPrices::MATCH_TYPES.at(nKind).sMatchType,
-                      Value::record({{u"from"_s, nFrom}, {u"to"_s, nTo}}));
-    Drafts::write(draftKey(), _prices->bIsEdited() ? draft : Value());
+    auto& changes = perLogin<UnsavedPrices>()->changes;
+    for (int nKind = 0; nKind < int(changes.size()); ++nKind)
+        changes[nKind] = {_prices->storedPrice(nKind), _prices->price(nKind)};
 }
 
 void GUIFinancesPrices::onKind()
