@@ -28,7 +28,7 @@ public:
                                                               {u"cup", u"label_cup_and_playoff"}}};
 
     // Calls onSaved() when the server has the prices; at once if nothing was changed. Calls onOtherPrices() when the
-    // server's prices are others than before: it has refused some, or the player has set them on another phone.
+    // server's prices are others than before: it has refused some, or the player has saved them elsewhere.
     explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onOtherPrices = {})
         : _onSaved(onSaved),
           _onOtherPrices(onOtherPrices)
@@ -52,7 +52,7 @@ private:
     // Returns the prices that the server has, or those that are on their way there.
     static Prices stored();
 
-    // Takes over the server's prices, but for those that the player has changed here.
+    // Takes over the server's prices after a save, but for those that the player has changed here meanwhile.
     void takeOver();
     void onClub();
     void onAnswer();
