@@ -392,13 +392,15 @@ TEST_F(FormationTest, ALookAtAPresetLeavesWhatIsSavedMeanwhile)
     EXPECT_EQ(at(2), nDefender);
 }
 
-// The player has chosen another formation here. On his other phone he saves a line-up with a captain who does not start
-// here.
+// The player has chosen another formation here, and another keeper for it. On his other phone he saves a line-up with a
+// captain who does not start here.
 TEST_F(FormationTest, ACaptainWhoDoesNotStartGivesWayToTheOneWhoDoes)
 {
     open();
     const qint64 nCaptain = editor().formation().captain, nDefender = at(3), nSub = at(13);
     tap(u"4-5-1"_s);
+    driver->drag(place(1), place(12));
+    driver->wait(1);
     Value saved = savedLineUp(editor().match().match_id).copyOfMembers();
     saved.set(u"player3_id"_s, nSub);
     saved.set(u"player13_id"_s, nDefender);
@@ -1293,6 +1295,67 @@ TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
     driver->drag(place(1), place(12));
     tap(u"4-4-2"_s);
     EXPECT_EQ(numStarters(), nFew);
+}
+
+// He has changed his team, and looks at a formation that has no place for some of it.
+TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
+{
+    const auto team = [] {
+        QList<qint64> players;
+        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+            players.append(at(nPlace));
+        return players;
+    };
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    QList<qint64> own = team();
+    const auto logOutAndIn = [this] {
+        game().logout();
+        driver->wait(2);
+        logIn();
+        open();
+    };
+    const std::pair<const char*, std::function<void()>> events[] = {{"he fills the gaps", [this] { tap(u"fill"_s); }},
+                                                                    {"rebuild", [] { game().rebuild(u"all"_s); }},
+                                                                    {"logout", logOutAndIn}};
+    for (const auto& [name, happens] : events) {
+        SCOPED_TRACE(name);
+        tap(u"4-3-3"_s);
+        happens();
+        driver->wait(2);
+        const QList<qint64> tried = team();
+        editor().change([](Data_formation_base& formation) { formation.captain = at(2); });
+        tap(u"4-4-2"_s);
+        EXPECT_EQ(team(), own);
+        // Those with whom he has filled the gaps are there again, too.
+        tap(u"4-3-3"_s);
+        EXPECT_EQ(team(), tried);
+        EXPECT_EQ(editor().formation().captain, at(2));
+    }
+    // Only somebody who is sold meanwhile is missing.
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, own[4]}, {u"club_id"_s, 0}}));
+    driver->wait(UntilNews);
+    own[4] = 0;
+    tap(u"4-4-2"_s);
+    EXPECT_EQ(team(), own);
+}
+
+// While he compares formations here, he saves another keeper on his other phone.
+TEST_F(FormationTest, WhatIsSavedElsewhereCountsAlsoForWhoCompares)
+{
+    open();
+    const qint64 nOld = at(1), nNew = at(12);
+    tap(u"4-3-3"_s);
+    Value saved = savedLineUp(editor().match().match_id).copyOfMembers();
+    saved.set(u"player1_id"_s, nNew);
+    saved.set(u"player12_id"_s, nOld);
+    host.gateway().push(u"formation_base"_s, saved);
+    driver->wait(UntilNews);
+    EXPECT_EQ(at(1), nNew);
+    tap(u"4-4-2"_s);
+    EXPECT_EQ(at(1), nNew);
+    EXPECT_FALSE(editor().bIsUnsaved());
 }
 
 TEST_F(FormationTest, EachChoiceCanBeSavedAlone)

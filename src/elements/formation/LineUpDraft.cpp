@@ -48,6 +48,8 @@ void LineUpDraft::resume()
         return lineUp;
     };
     _editor->resume(*lineUpOf(u"his"_s), *lineUpOf(u"saved"_s));
+    if (draft[u"trial"_s].isRecord())
+        _editor->tryAgain(lineUpOf(u"trial"_s));
 }
 
 void LineUpDraft::keep()
@@ -56,10 +58,13 @@ void LineUpDraft::keep()
         return;
     // A footballer who is still on his way to a place belongs to the line-up.
     _editor->finishEdits();
-    if (_editor->bIsEdited())
-        write(Value::record({{u"deadline"_s, _editor->nDeadline()},
-                             {u"his"_s, LineUp::choicesOf(_editor->lineUp())},
-                             {u"saved"_s, LineUp::choicesOf(_editor->savedLineUp())}}));
+    if (!_editor->bIsEdited())
+        return;
+    const Ref<Data> trial = _editor->trial();
+    write(Value::record({{u"deadline"_s, _editor->nDeadline()},
+                         {u"his"_s, LineUp::choicesOf(*_editor->ownLineUp())},
+                         {u"trial"_s, trial ? LineUp::choicesOf(*trial) : Value()},
+                         {u"saved"_s, LineUp::choicesOf(_editor->savedLineUp())}}));
 }
 
 void LineUpDraft::forget()

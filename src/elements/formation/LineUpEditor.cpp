@@ -50,6 +50,10 @@ static void settleRoles(Data& merged, const Data& before, const Data& saved, con
     }
 }
 
+Ref<Data> LineUpEditor::ownLineUp() const { return _lineUp->clone(); }
+
+Ref<Data> LineUpEditor::trial() const { return nullptr; }
+
 void LineUpEditor::put(int nPlace, qint64 nPlayerId)
 {
     LineUp::put(*_lineUp, nPlace, nPlayerId);
@@ -64,9 +68,8 @@ void LineUpEditor::restore(const Data& lineUp)
 
 void LineUpEditor::resume(const Data& lineUp, const Data& savedThen)
 {
-    // merged() finds the player's changes by comparing _lineUp with what was saved then.
     _lineUp = lineUp.clone();
-    _lineUp = merged(savedThen);
+    merge(savedThen);
     tellChange();
 }
 
@@ -81,9 +84,14 @@ void LineUpEditor::restoreAfterPreview(const Data& lineUp, const Data& savedThen
 void LineUpEditor::received(const Data& lineUp)
 {
     const Ref<Data> before = std::exchange(_saved, lineUp.clone());
-    _lineUp = bIsOpen() ? merged(*before) : lineUp.clone();
+    if (bIsOpen())
+        merge(*before);
+    else
+        _lineUp = lineUp.clone();
     tellChange();
 }
+
+void LineUpEditor::merge(const Data& savedThen) { _lineUp = merged(savedThen); }
 
 // Starts from the line-up that is saved now, and repeats the player's changes in it: first his choices, then each
 // footballer whom he has moved.

@@ -23,6 +23,14 @@ public:
     const Data& lineUp() const { return *_lineUp; }
     // Returns the line-up that the server has.
     const Data& savedLineUp() const { return *_saved; }
+    // Returns the line-up as the player has set it up himself. It differs from the one on view while he only tries
+    // another type of formation, which may have no place for some of its footballers.
+    virtual Ref<Data> ownLineUp() const;
+    // Returns a line-up of the type that he tries, with nobody but those whom he has put into its gaps; nullptr while
+    // he tries none.
+    virtual Ref<Data> trial() const;
+    // Shows his own line-up in the type that he was trying. nullptr changes nothing.
+    virtual void tryAgain(const Ref<Data>& /*trial*/) {}
     // Returns the formation with its places on the pitch; nullptr while none is chosen.
     virtual const Data* layout() const = 0;
     // Returns the footballer's record; nullptr if he has left the club.
@@ -67,6 +75,9 @@ protected:
     virtual void dropLeavers(Data& lineUp) const;
     // Whether a line-up is unsaved once somebody in it has left the club.
     virtual bool bMissesLeavers() const { return false; }
+    Ref<Data> withoutLeavers(const Data& lineUp) const;
+    // Puts what the player has changed since `savedThen` was saved into the line-up that is saved now, and shows that.
+    virtual void merge(const Data& savedThen);
     void tellChange();
 
     Ref<Data> _lineUp;
@@ -76,7 +87,6 @@ protected:
 
 private:
     QString typeColumn() const { return choices().first(); }
-    Ref<Data> withoutLeavers(const Data& lineUp) const;
     // Returns what is saved now, with all that the player has changed here. `savedThen` was saved when he began.
     Ref<Data> merged(const Data& savedThen) const;
 };

@@ -4,6 +4,7 @@
 #include "core/timer/RemoteServiceTime.h"
 #include "game/records/DataPlayer.h"
 #include "game/rules/Quests.h"
+#include "game/rules/UtilsFormation.h"
 #include "game/stores/DataStorage.h"
 
 // The card_id of a line-up that was a preset, or that of a former match. It leaves the card for half-time as it is.
@@ -39,18 +40,18 @@ QStringList FormationEditor::choices() const
 
 void FormationEditor::open(const Material& material)
 {
-    // What was sent for another match says nothing about this one.
-    if (_material.match && _material.match->match_id != material.match->match_id)
+    // What was sent or tried for another match says nothing about this one, nor does a team that the player gives up.
+    const bool bIsOther = _material.match && _material.match->match_id != material.match->match_id;
+    if (bIsOther)
         noteSent(nullptr);
+    if (bIsOther || bIsEdited())
+        _shown = nullptr;
     _material = material;
     _lineUp = material.formation->clone();
     // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
         edited().card_id = match().v_user_played_card;
     _saved = _lineUp->clone();
-    // The player may come back to an unsaved type that he has only tried on the saved team.
-    if (!_ownTeam)
-        _ownTeam = as<Data_formation_base>(_saved->clone());
     tellChange();
     dispatchEvent(Event(OPENED));
 }
@@ -88,31 +89,129 @@ static Ref<Data_formation_base> inType(const Data_formation_base& formation, con
     return copy;
 }
 
+static bool starts(const Data& lineUp, qint64 nPlayerId)
+{
+    return UtilsFormation::isPlayerNominated(lineUp, nPlayerId) == UtilsFormation::Starter;
+}
+
+static int numStarters(const Data& lineUp)
+{
+    int nStarters = 0;
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
+        nStarters += LineUp::playerAt(lineUp, nPlace) != 0;
+    return nStarters;
+}
+
+// Puts those of a trial into the gaps where they stood there, with the roles that they had. Substitutes come from the
+// bench for that.
+static void fillGaps(Data& lineUp, const Data& trial)
+{
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
+        const qint64 nPlayerId = LineUp::playerAt(trial, nPlace);
+        const int nPresent = LineUp::placeOf(lineUp, nPlayerId);
+        const bool bMayCome = nPresent == 0 || (nPresent > LineUp::Starters && nPlace <= LineUp::Starters);
+        if (nPlayerId != 0 && bMayCome && LineUp::playerAt(lineUp, nPlace) == 0)
+            LineUp::put(lineUp, nPlace, nPlayerId);
+    }
+    for (const Literal& sRole : LineUp::Roles)
+        if (const qint64 nHolder = trial.get(sRole).toUInt(); starts(trial, nHolder) && starts(lineUp, nHolder))
+            lineUp.set(sRole, nHolder);
+}
+
 void FormationEditor::choose(const Data_formation_type& type)
 {
     // Ends moves and previews first, since they belong to the line-up as it was.
     finishEdits();
     _bTypeChosen = true;
-    renewOwnTeam();
-    _lineUp = inType(*_ownTeam, type);
+    showOwnTeam(type);
     tellChange();
 }
 
-void FormationEditor::renewOwnTeam()
+void FormationEditor::showOwnTeam(const Data_formation_type& type)
 {
-    const Ref<Data_formation_base> tried = inType(*_ownTeam, *type());
-    // Whoever was sold meanwhile has left a gap, which is no change of the player's.
-    dropLeavers(*tried);
-    const Ref<Data_formation_base> before = std::exchange(_ownTeam, as<Data_formation_base>(formation().clone()));
-    if (!LineUp::isSameTeam(formation(), *tried))
+    if (const Ref<Data> trial = this->trial())
+        _trials[formation().formation_type_id] = trial;
+    else if (!bHasOwnTeam())
+        _trials.clear();
+    _own = as<Data_formation_base>(ownLineUp());
+    _shown = inType(*_own, type);
+    _lineUp = _shown->clone();
+    if (const Ref<Data> trial = _trials.value(formation().formation_type_id))
+        fillGaps(*_lineUp, *trial);
+}
+
+Ref<Data> FormationEditor::trial() const
+{
+    if (!bHasOwnTeam() || _own->formation_type_id == _shown->formation_type_id)
+        return nullptr;
+    Ref<Data> trial = _lineUp->clone();
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+        if (LineUp::playerAt(*trial, nPlace) == LineUp::playerAt(*_shown, nPlace))
+            LineUp::put(*trial, nPlace, 0);
+    return trial;
+}
+
+void FormationEditor::tryAgain(const Ref<Data>& trial)
+{
+    const qint64 nTypeId = trial ? static_cast<const Data_formation_base&>(*trial).formation_type_id : 0;
+    const auto type = std::ranges::find_if(_material.types, [&](const Ref<Data_formation_type>& type) {
+        return qint64(type->formation_type_id) == nTypeId;
+    });
+    if (type == _material.types.end())
         return;
-    _ownTeam->formation_type_id = before->formation_type_id;
-    LineUp::takePlayers(*_ownTeam, *before);
-    // A role that the player has given to somebody else meanwhile stays with him.
-    for (const Literal& sRole : LineUp::Roles)
-        if (formation().get(sRole).toUInt() == tried->get(sRole).toUInt())
-            _ownTeam->set(sRole, before->get(sRole));
-    dropLeavers(*_ownTeam);
+    showOwnTeam(**type);
+    fillGaps(*_lineUp, *trial);
+    tellChange();
+}
+
+bool FormationEditor::bHasOwnTeam() const
+{
+    if (!_shown || _shown->formation_type_id != formation().formation_type_id)
+        return false;
+    // Whoever was sold meanwhile has left a gap, which is no change of the player's.
+    const Ref<Data> shown = withoutLeavers(*_shown);
+    if (_own->formation_type_id == _shown->formation_type_id)
+        return LineUp::isSameTeam(formation(), *shown);
+    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
+        const qint64 nPlayerId = LineUp::playerAt(*shown, nPlace);
+        const bool bStays = LineUp::playerAt(formation(), nPlace) == nPlayerId;
+        if (nPlayerId != 0 && !bStays && (nPlace <= LineUp::Starters || !starts(formation(), nPlayerId)))
+            return false;
+    }
+    // Whoever fills up a team with gaps of its own sets up a new one. That counts, unless it would cost him more of his
+    // footballers than it brings.
+    const int nOwn = numStarters(*_own), nWithoutPlace = nOwn - numStarters(*_shown);
+    return numStarters(formation()) - nOwn <= nWithoutPlace;
+}
+
+Ref<Data> FormationEditor::ownLineUp() const
+{
+    const Ref<Data> own = _lineUp->clone();
+    if (!bHasOwnTeam())
+        return own;
+    own->set(u"formation_type_id"_s, _own->formation_type_id);
+    LineUp::takePlayers(*own, *_own);
+    // A role that the player has given to somebody else meanwhile stays with him, if he starts.
+    for (const Literal& sRole : LineUp::Roles) {
+        const qint64 nHolder = _lineUp->get(sRole).toUInt();
+        if (nHolder == _shown->get(sRole).toUInt() || (nHolder != 0 && !starts(*own, nHolder)))
+            own->set(sRole, _own->get(sRole));
+    }
+    dropLeavers(*own);
+    return own;
+}
+
+void FormationEditor::merge(const Data& savedThen)
+{
+    const bool bIsOwnSave = _sent && isSameChoice(*_saved, *_sent);
+    const Ref<Data> trial = bIsOwnSave ? nullptr : this->trial();
+    // What was saved on the player's other phone goes into his own line-up, and with that into the type that he tries.
+    if (trial) {
+        _lineUp = ownLineUp();
+        _shown = nullptr;
+    }
+    LineUpEditor::merge(savedThen);
+    tryAgain(trial);
 }
 
 void FormationEditor::replaceLineUp(const Data_formation_base& formation)

@@ -5,6 +5,8 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/LineUp.h"
 
+#include <QMap>
+
 #include <functional>
 
 // Holds the line-up that is being edited for a match, and what the pitch shows of it. The parts of the screen change
@@ -69,6 +71,9 @@ public:
     // it is nullptr.
     Data_formation_type* type() const;
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
+    Ref<Data> ownLineUp() const override;
+    Ref<Data> trial() const override;
+    void tryAgain(const Ref<Data>& trial) override;
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
     // Changes the line-up.
@@ -107,18 +112,24 @@ protected:
     void dropLeavers(Data& lineUp) const override;
     // The match's line-up has a hole then, which the player should fill.
     bool bMissesLeavers() const override { return true; }
+    void merge(const Data& savedThen) override;
 
 private:
-    // Takes the line-up on view for _ownTeam, where the player has changed its team since he has chosen its type.
-    // Otherwise the team stays, and only his other choices are taken over.
-    void renewOwnTeam();
+    // Shows the player's own line-up in that type.
+    void showOwnTeam(const Data_formation_type& type);
+    // Whether the player has moved nobody whom showOwnTeam() has placed. In a type that he only tries, others may have
+    // come into the gaps, where they stand in for those of his footballers who have no place there.
+    bool bHasOwnTeam() const;
     Data_formation_base& edited() { return static_cast<Data_formation_base&>(*_lineUp); }
 
     Material _material;
     View _view;
-    // The line-up with the team that the player has set up himself, in the type for which he has done so. He may be
-    // trying other types on it, which have no place for some of its footballers.
-    Ref<Data_formation_base> _ownTeam;
+    // The line-up with the team that the player has set up himself, in the type for which he has done so, and what
+    // showOwnTeam() has made of it. Both are nullptr until he chooses a type.
+    Ref<Data_formation_base> _own;
+    Ref<Data_formation_base> _shown;
+    // What trial() has returned for the types that he has tried since, by their ids.
+    QMap<qint64, Ref<Data>> _trials;
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
     // Whether the player has chosen a type here. The quest hears of it only afterwards.

@@ -31,7 +31,8 @@
 
 struct GUIScreenFormation::Unsaved : Object {
     qint64 nMatchId = 0;
-    Ref<Data_formation_base> formation;
+    Ref<Data> own;
+    Ref<Data> trial;
 };
 
 GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
@@ -176,8 +177,10 @@ void GUIScreenFormation::replaceByWaiting()
     if (linked && linked->formation_base_id != _editor->formation().formation_base_id)
         _editor->replaceLineUp(*linked);
     const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
-    if (unsaved && unsaved->nMatchId == _editor->match().match_id)
-        _editor->restore(*unsaved->formation);
+    if (!unsaved || unsaved->nMatchId != _editor->match().match_id)
+        return;
+    _editor->restore(*unsaved->own);
+    _editor->tryAgain(unsaved->trial);
 }
 
 // A player who comes back from looking at a footballer finds him in the list again.
@@ -277,7 +280,8 @@ Ref<Object> GUIScreenFormation::unsaved() const
         return _unsaved;
     const auto unsaved = make<Unsaved>();
     unsaved->nMatchId = _editor->match().match_id;
-    unsaved->formation = as<Data_formation_base>(_editor->formation().clone());
+    unsaved->own = _editor->ownLineUp();
+    unsaved->trial = _editor->trial();
     return unsaved;
 }
 
