@@ -952,6 +952,16 @@ TEST_F(TrainingTest, TheNameOfAPlanWaitsUntilItIsSaved)
     EXPECT_EQ(nameOf(u"plan3"_s), u"Cup week");
     tap(u"discardName"_s);
     EXPECT_EQ(nameOf(u"plan3"_s), sThird);
+
+    // It was meant for the plan that was there. On his other phone he saves another one in its place.
+    tap(u"presetName"_s);
+    driver->type(u"Cup week"_s);
+    tap(Beside);
+    tap(Beside);
+    host.gateway().push(u"v_trainingplan_preset_info"_s,
+                        Value::record({{u"index"_s, 3}, {u"name"_s, u"League week"_s}, {u"is_valid"_s, true}}));
+    driver->wait(35);
+    EXPECT_EQ(nameOf(u"plan3"_s), u"League week");
 }
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)

@@ -250,8 +250,9 @@ void GUITrainingPresetLoadSave::onSaveButton()
 void GUITrainingPresetLoadSave::askForName()
 {
     const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
-    _nameBubble->offerName(info.name,
-                           Drafts::keyFor(*DataStorage::dataClub(), u"training plan %1"_s.arg(qint64(info.index))));
+    // A plan that was saved elsewhere meanwhile has another name, and so no draft of the one before.
+    const QString sPlan = u"training plan "_s + QString::number(info.index) + u' ' + info.name;
+    _nameBubble->offerName(info.name, Drafts::keyFor(*DataStorage::dataClub(), sPlan));
     _saveBubble->close();
     _nameBubble->open(GUIContextContainer::Animated, _btnSave);
     updateButtons();
