@@ -237,7 +237,7 @@ Answer GameHost::changeClub(const Call& call, const PlayedClub& former)
     _entered = &ensureClubOf(call);
     // Friends, invitations and mails belong to the manager, and come with him.
     _entered->rows.share(former.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
-    // So do his stars, the "coins" of his account, and his days of premium.
+    // His stars, the "coins" of his account, and his days of premium come with him, too.
     Value resources = _entered->rows.row(u"v_club_resources"_s);
     resources.set(u"stars"_s, call.account[u"coins"_s]);
     resources.set(u"premiumDaysLeft"_s, call.account[u"v_premium_days_left"_s]);

@@ -56,8 +56,8 @@ public:
     // Returns the host's time, in seconds since 1970. Setting the device's clock does not change it.
     double time() const;
 
-    // Keeps no more of what the client asks than the game needs. Only tests read it, and it would grow as long as the host
-    // runs.
+    // Keeps no more of what the client asks than the game needs. Only tests read it, and it would grow as long as the
+    // host runs.
     void forgetRequests() { _keepsRequests = false; }
     const QList<Request>& requests() const { return _requests; }
     // Returns how many requests had a name that begins with these words.
@@ -123,7 +123,8 @@ private:
     Ref<Object> _listener = make<Object>();
     HttpServer _server;
     Texts _texts;
-    // The first one is Robin's. Its gateway also answers phones whose player has no club yet.
+    // The clubs that somebody has played. Robin's is the first: its gateway also answers phones whose player has no
+    // club yet.
     std::list<PlayedClub> _clubs;
     PlayedClub* _entered;
     LogoUploads _logos;

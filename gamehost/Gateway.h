@@ -23,7 +23,7 @@ public:
     // with the longest words does. What the row files say for the call is added to the answer, unless the operation
     // refuses it.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
-    // Lets a member function of that object answer them.
+    // Lets a member function answer the calls whose names begin with these words.
     template <class T, class Member>
     void on(const QString& words, T* object, Member operation)
     {
@@ -52,7 +52,7 @@ public:
 
     // Answers with the rows of a table that have the call's columns, in the order and the number that it asks for.
     void getElements(const Call& call, Answer& answer) const;
-    // Answers with these rows instead, in that order and number.
+    // Answers with the given rows of the table, in the order and the number that the call asks for.
     void sendElements(QList<Value> rows, const Call& call, Answer& answer) const;
 
     Accounts& accounts() { return _accounts; }

@@ -43,7 +43,7 @@ void UnheardChanges::addTo(Changes& changes, const QString& table, const Value& 
 UnheardChanges::Changes UnheardChanges::takePushedRows()
 {
     Changes rows;
-    // Rows of a table that has rows here are written there as well. All others are only told.
+    // Writes each pushed row into its table. Those of a table that has no rows here are only passed on.
     for (const auto& [table, columns] : std::exchange(_pushed, {}))
         addTo(rows, table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
     return rows;
@@ -82,7 +82,8 @@ void UnheardChanges::deliver(const Call& call, Answer& answer)
         addTo(unheard, table, row);
     for (const auto& [table, row] : std::as_const(unheard))
         answer.notify(table, row);
-    // Only now, and not in what other phones have still to hear: by then the club's money may be another.
+    // Completes the changes only in the answer that leaves now. What other phones have still to hear stays incomplete
+    // until they call: by then the rest of a row, such as the club's money, may have changed.
     answer.completeChanges(_rows);
     for (Changes& ofOtherPhone : _ofPhones) {
         for (const auto& [table, row] : done + pushed)

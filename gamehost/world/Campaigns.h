@@ -33,8 +33,7 @@ private:
     // Tells the news of that name, with a button that leads to the shop's tab. Notices have no tab.
     void tell(const QString& name, const Value& locas, const QString& tab) const;
 
-    // These change the shop as the campaign's news promise it. Most write into `locas` what the texts say about the
-    // offer.
+    // Change the shop as the campaign's news promise it. Most write into `locas` what the texts say about the offer.
     void discountStars(Value locas, double end);
     void discountPremium(const QString& name, const Value& locas, double end);
     void discountUpgrades(Value locas, double end);

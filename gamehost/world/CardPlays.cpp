@@ -304,7 +304,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!useForNewcomer(answer, chosen))
         return;
-    // He is the club's for a while only, as a borrowed footballer is.
+    // A top player stays with the club only for a while, as a borrowed footballer does.
     Value columns = Value::record(
         {{u"top_player"_s, true}, {u"player_type"_s, u"top_loan"}, {u"stamp"_s, std::floor(_host.time())}});
     for (const Value::Member& column : offer.members()) {

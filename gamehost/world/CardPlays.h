@@ -32,7 +32,7 @@ private:
 
     // Whether a card of the same kind was played on the footballer too short a time ago.
     bool isResting(const Value& player, const Value& card) const;
-    // These give the footballer what the card promises. They return false if it would do nothing for him.
+    // Give the footballer what the card promises. Return false if the card would do nothing for him.
     bool applyToPlayer(Value player, const Value& card, const Value& parameters) const;
     bool applyToCondition(Value player, const Value& card) const;
     bool applyToInjury(Value player, const Value& card) const;

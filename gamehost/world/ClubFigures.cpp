@@ -143,6 +143,7 @@ Value ClubFigures::ofMatches(const Value& club) const
     int run = 0;
     for (const Value& match : _matches.playedBy(id)) {
         const int lead = leadOf(match, sideOf(match, id));
+        // A draw ends a run, and so does the opposite result.
         if (lead * run <= 0)
             run = 0;
         if (lead == 0)
@@ -174,7 +175,7 @@ Value ClubFigures::inventedRecords(const Value& club) const
     Value records = Value::record();
     if (founded + length * days::Day > _hostStart)
         return records;
-    // All of them fall into the club's first season. Its id seeds the dice, so that they stay the same.
+    // The club's id seeds the dice, so that its records stay the same.
     Dice dice(club[u"club_id"_s].toUInt());
     const auto someDay = [&] { return founded + dice.roll(length / 2, length - 1) * days::Day; };
     records.set(u"cs_series_best"_s, dice.roll(3, 9));

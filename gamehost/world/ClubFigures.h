@@ -20,7 +20,8 @@ private:
     Value ofTransfers(const Value& club) const;
     // Returns the club's series of victories and defeats, and its highest results.
     Value ofMatches(const Value& club) const;
-    // Returns the records of a club that is older than the host's rows, which tell no match of that time.
+    // Makes up records from the club's first season if that ended before the host started, since no rows tell its
+    // matches. Returns none for a younger club.
     Value inventedRecords(const Value& club) const;
 
     Host _host;

@@ -17,8 +17,8 @@ public:
     static void showLogoInMatches(const Rows& rows, const Value& club);
 
 private:
-    // Gets another club ready to be shown, and answers with its manager. The club's own rows are added to the answer as
-    // the row files say.
+    // Gets another club ready to be shown, and answers with its manager. The row files say which of the club's rows are
+    // added to the answer.
     void visit(const Call& call, Answer& answer);
     void answerTrophies(const Call& call, Answer& answer) const;
     void search(const Call& call, Answer& answer) const;

@@ -507,7 +507,7 @@ bool Construction::isRemembered(const Value& kind) const
     const Value club = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     qsizetype placed = 0;
     for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}}))) {
-        // One that is being built again for nothing takes its place already.
+        // A decoration that is being built again for nothing counts already as placed.
         const bool isComing = looselyEqual(plot[u"build_arena_building_id"_s], id) &&
                               plot[u"build_cost_ingame"_s].toInt() == 0 && plot[u"build_cost_stars"_s].toInt() == 0;
         placed += looselyEqual(plot[u"arena_building_id"_s], id) || isComing;

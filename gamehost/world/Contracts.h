@@ -23,7 +23,7 @@ private:
     // Lets a footballer offer contracts of several lengths. An offer is valid if it ends later than his present
     // contract. Returns whether this has changed for one of them.
     bool makeOffers(Value player) const;
-    // Ends a contract that has run out. The footballer goes to another club, unless this one can't play without him.
+    // Ends a contract that has run out. The footballer goes to another club, unless his own can't play without him.
     void end(Value player);
 
     Host _host;

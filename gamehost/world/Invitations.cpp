@@ -116,7 +116,7 @@ void Invitations::promote(Value invitation)
     grow(club, u"v_career_level"_s, 1);
     const int level = club[u"v_career_level"_s].toInt();
     invitation.set(u"v_career_level"_s, level);
-    // These two return a reward, and count it among those that friends have brought.
+    // Return a reward, and count it among those that friends have brought.
     const auto earnStars = [&](int amount) {
         invitation.set(u"gained_stars"_s, true);
         // Despite its name, this column counts the stars that the friend has brought.

@@ -180,7 +180,7 @@ int Leagues::divisionsOf(int layer) const
 Value Leagues::entryOf(const Value& club)
 {
     const Value entry = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
-    // Its place follows from the league's matches.
+    // Makes the league's matches first, since the club's place follows from them.
     if (entry.isRecord())
         ensureMatches(keyOf(entry));
     return entry;
@@ -436,9 +436,9 @@ void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
             const auto clubOnSeat = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (LeagueSize - 1); };
             Value home = ids[clubOnSeat(pair)];
             Value away = ids[clubOnSeat(LeagueSize - 1 - pair)];
-            // Everybody plays at home every other time. The first club keeps its seat, so that the round decides for
-            // its pair; the others change seats, so that the seat does. In the second half the same clubs change
-            // grounds.
+            // Everybody plays at home every other time. The first club keeps its seat, so for its pair the round
+            // decides who is at home. The others change seats, so for them the seat does. In the second half the same
+            // clubs change grounds.
             const bool isSecondHalf = round >= LeagueSize - 1;
             const int turn = pair == 0 ? round : pair + isSecondHalf;
             if (turn % 2 == 1)

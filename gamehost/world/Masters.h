@@ -64,8 +64,8 @@ private:
     // Writes into the player's club whether it still plays.
     void updateStatus() const;
 
-    // These add a part of what the player sees to an answer. Its names are those of the client's model. addTree() adds
-    // a page of the round (0 is the present one): the one on which `club` plays, or else the page `division`.
+    // Add parts of what the player sees to an answer, under the names of the client's model. addTree() adds a page of
+    // the round (0 is the present one): the one on which `club` plays, or else the page `division`.
     void addOwnClass(Value value) const;
     void addOwnState(Value value) const;
     void addParticipants(Value value, const Value& event) const;

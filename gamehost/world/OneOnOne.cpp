@@ -347,7 +347,7 @@ void OneOnOne::letRivalChallenge()
         _nextChallenge = std::max(_nextChallenge, now + Peace);
     if (now < _nextChallenge)
         return;
-    // Nor is he challenged while he plays or soon will: the new match would take the place of his own.
+    // Nobody challenges the player while he plays or soon will: the new match would take the place of his own.
     const QList<Value> season = _matches.of(ownClub()[u"club_id"_s]);
     const bool isPlaying = std::ranges::any_of(season, [now](const Value& match) {
         const double kickOff = match[u"gmt_time"_s].toNumber();
@@ -376,7 +376,7 @@ Value OneOnOne::anyRival(quint32 seed) const { return MixedDice(seed).pick(rival
 
 Value OneOnOne::equalRival(quint32 seed) const
 {
-    // So many who come closest are left to chance.
+    // How many of the clubs with the most similar strength chance may pick from.
     constexpr int Closest = 5;
     QList<Value> all = rivals();
     const double own = ownClub()[u"strength11"_s].toNumber();

@@ -27,7 +27,7 @@ void OtherClubs::beginDay()
 
 void OtherClubs::followChampion()
 {
-    // So many keep up with him. All others stay as weak as they are.
+    // How many of the strongest rivals keep up with the champion. All others stay as weak as they are.
     constexpr int Best = 6;
     constexpr int Starters = 11;
     const auto strengthOf = [](const Value& club) { return club[u"strength11"_s].toNumber(); };

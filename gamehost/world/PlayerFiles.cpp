@@ -128,9 +128,9 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     }
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
-    // Goes back from the present club, to which the footballer came two years ago unless it has bought him since, until
-    // he was 15. With each club before he stayed for two to five years, and now and then he had none. A stamp of 0 stands
-    // for a stay that goes on, or has begun in his youth.
+    // Goes back from the present club until the footballer was 15. He came to the present club when it bought him, or
+    // else two years ago. With each club before he stayed for two to five years, and now and then he had none. A stamp
+    // of 0 stands for a stay that goes on, or has begun in his youth.
     const int age = player[u"age"_s].toInt();
     int ageAtStart = age - 2;
     do {

@@ -81,7 +81,7 @@ void Rewards::givePremium(Answer& answer, int days)
     constexpr int Day = 86400;
     Value account = _host.manager();
     Value resources = _host.rows.row(u"v_club_resources"_s);
-    // This column is the moment at which the membership ends.
+    // Despite its name, this column is the moment at which the membership ends.
     account.set(u"package_duration"_s,
                 std::max(std::floor(_host.time()), account[u"package_duration"_s].toNumber()) + days * Day);
     account.set(u"v_is_premium"_s, true);

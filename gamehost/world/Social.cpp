@@ -298,7 +298,7 @@ void Social::enterClub(const Value& entry) const
     const Value ofManager = Value::record({{u"account_id"_s, entry[u"account_id"_s]}});
     for (Value other : _host.rows.matching(u"account_club"_s, ofManager))
         other.set(u"active"_s, looselyEqual(other, entry));
-    // After this call the host sees by that column that he has gone, and sends his phone the other club.
+    // By this column the host sees after the call that he has gone, and sends his phone the other club.
     _host.manager().set(PLAYED_CLUB, entry[u"club_id"_s]);
 }
 

@@ -126,7 +126,7 @@ void Sponsors::exchangeOffers(const Call& call, Answer& answer)
 QList<Value> Sponsors::renewOffers()
 {
     QList<Value> offers;
-    // Others count from 1, too. With 23 more these dice fall differently from theirs.
+    // Adds 23 since other features count from 1, too: with the same seed their dice would fall alike.
     MixedDice dice{quint32(++_renewals) + 23};
     QList<Value> sponsors = _host.rows.table(u"sponsor"_s);
     const QList<Value> oldOffers = _host.rows.table(u"sponsor_club"_s);

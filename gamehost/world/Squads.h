@@ -21,7 +21,7 @@ public:
     // Whether the footballer's club would have enough others without him, and a keeper among them. Borrowed ones don't
     // count, since they go home some day.
     bool canSpare(const Value& player);
-    // Returns a number that nobody there wears.
+    // Returns a shirt number that nobody in the club wears.
     int freeNumber(const Value& clubId);
 
     // Clears the figures of the last season.
@@ -30,10 +30,10 @@ public:
     void moveOn();
     // Makes the footballer a little better at "def", "off" … If that is his own position, he also becomes stronger.
     void improveSkill(Value player, const QString& skill) const;
-    // Makes all footballers of another manager's club so much stronger, as far as anybody can become, or weaker if it is
-    // below 0.
+    // Changes the strength of all footballers of another manager's club by so much. Nobody gets stronger than the game
+    // allows.
     void train(const Value& club, double change);
-    // Makes a club as strong as its best footballers, also in the rows of its coming matches.
+    // Writes how strong the club's best footballers are into its row, and into those of its coming matches.
     void tellStrength(Value club);
     // Makes the footballer as good with one foot as with the other.
     static void learnOtherFoot(Value player);
@@ -43,7 +43,7 @@ public:
     static Value contractOffers(double strength);
     // Sends the footballer to any other club. He gets another number if somebody wears his there.
     void leaveClub(Value player) const;
-    // Sends him to the club of that id.
+    // Sends the footballer to the club with that id.
     void joinClub(Value player, const Value& club) const;
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;

@@ -299,7 +299,7 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
     const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;
     if (!employee.isRecord()) {
         employee = addEmployee(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);
-        // He has the name under which he was offered.
+        // The employee keeps the name under which he was offered.
         employee.set(u"firstname"_s, Texts::placeholder(u"label_name_"_s + name));
         employee.set(u"surname"_s, u"");
     }

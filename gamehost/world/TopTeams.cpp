@@ -29,7 +29,7 @@ QList<Value> TopTeams::squad(const Value& clubId)
         player.set(u"licenced_player_id"_s, id);
         player.set(u"licenced_club_id"_s, clubId);
         player.set(u"type"_s, position.toUpper());
-        // These footballers have their position in "type" alone.
+        // Footballers of a top team have their position in "type" alone.
         player.remove(u"position"_s);
         _host.rows.add(u"licenced_player"_s, player);
     }

@@ -42,8 +42,8 @@ private:
     void letRivalBid(Value auction, double mostOfValue);
     // Makes room for a new auction on the player's list: one that is over goes.
     void dropEndedAuction(int mostFollowed);
-    // As long as the own club leads, the highest bid that its agent may make is laid aside. Brings that sum up to date,
-    // and returns what the club gets back. Below 0, that has to be paid.
+    // Brings up to date what the own club has laid aside for an auction: the highest bid that its agent may make, as
+    // long as the club leads. Returns what the club gets back; below 0, the club has to pay that.
     double updateReserve(const Value& auction);
     // Enters a club's bid. Its agent may go on bidding up to `limit`.
     void enterBid(Value auction, const Value& club, double amount, double limit) const;
@@ -70,9 +70,9 @@ private:
     int _auctionCount = 0;
     // When other clubs last had the chance to bid.
     double _lastRivalTurn = 0;
-    // The most that the other clubs would pay that have bid, by auction.
+    // For each auction, the most that one of the other clubs in it would pay.
     QHash<quint32, double> _rivalLimits;
-    // How strong the footballers are at most whom the club's present office can sign.
+    // The strength of the best footballer whom the club's present office can sign.
     double _strongestSigning = 0;
     // What the own club has laid aside, by auction.
     QHash<quint32, double> _reserved;

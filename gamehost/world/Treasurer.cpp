@@ -30,7 +30,7 @@ QList<Treasurer::Payment> Treasurer::dailyCosts() const
         employees += employee[u"wage"_s].toInt();
     for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}})))
         upkeep += _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
-    // All of these are what a week costs.
+    // The sums above are those of a week.
     QList<Payment> costs;
     for (const auto& [weekly, category] : {std::pair{players, u"wages_players"_s},
                                            {employees, u"wages_employees"_s},
@@ -59,11 +59,11 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
 }
 
 // The matches, sales, deals and transfers that other pages tell of stand in the cashbook too. The rest is made up:
-// earlier sales, a match every other day before the first that is known, small expenses on Mondays, and each week one of
-// the club's buildings.
+// earlier sales, a match every other day before the first that is known, small expenses on Mondays, and each week one
+// of the club's buildings.
 void Treasurer::writePast(const Sponsors& sponsors)
 {
-    // The client's finances go back as far.
+    // The client's finances show as many days.
     constexpr int PastDays = 11 * DaysAWeek;
     constexpr int Seed = 11;
     constexpr double TicketPrice = 18;

@@ -195,7 +195,7 @@ void World::moveFeaturesOn()
     for (const Value& match : ended)
         settle(match);
     _masters.goOnAfter(ended);
-    // These tell the client how things stand. While the world still catches up hour by hour, it need not know.
+    // Tells the client how things stand only when the world has caught up: it need not know what was in between.
     if (!_pastHour) {
         _achievements.moveOn();
         _ownMatches.moveOn();

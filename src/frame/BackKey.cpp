@@ -180,7 +180,7 @@ void BackKey::onPressed()
 
 void BackKey::askToLeave()
 {
-    // He has said so already, and the last of his orders are still leaving.
+    // The player has said yes already, and the last of his orders are still leaving.
     if (_departure->isLeaving())
         return;
     // There is nothing to lose yet, and no text to ask with.
@@ -195,8 +195,8 @@ void BackKey::askToLeave()
 
 void BackKey::onDecided(const DecisionEvent& event)
 {
-    // Leaves in a later turn, once this question is gone: by the popup that is in front then, Departure knows what he has
-    // read already.
+    // Leaves in a later turn, once this question is gone: by the popup that is in front then, Departure knows what he
+    // has read already.
     if (event.bYes())
         callLater({this, [] { Application::getInstance()->leave(); }});
 }

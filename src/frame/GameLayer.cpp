@@ -187,8 +187,9 @@ void GameLayer::onClubConfig()
     createAfterLoginPopup();
 }
 
-// The answer to a join abroad orders the client to build the game anew. If it was lost, or went to the player's other
-// phone, only the league's row tells of the new country: the club's own row passes for a rival's there.
+// Builds the game anew for a player whose club plays in another country now. The answer to his order says so, too, but
+// may be lost or go to his other phone. Then only the league's row tells: the client takes the club's new row for a
+// rival's.
 void GameLayer::onLeague()
 {
     const QString sDb = leagueDb();

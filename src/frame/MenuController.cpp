@@ -92,7 +92,7 @@ GUIMenu* MenuController::menu() const
 
 void MenuController::rebuildMenu()
 {
-    // The new menu begins with the house.
+    // The new menu begins at home, and so without a way back.
     ViewManager::getInstance()->forgetHistory();
     _visit.bLeadsBack = false;
     const Ref<GUIUserMenu> oldUser = _menuUser;

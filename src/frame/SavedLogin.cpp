@@ -41,8 +41,8 @@ bool SavedLogin::writeAgain() { return isThere() && SecretStore::current().write
 
 void SavedLogin::noteWhetherHasPassword(const Data_account& account)
 {
-    // The player may have logged in by his name, while the phone keeps the login of another club. It still has the one
-    // before if it refuses this one.
+    // The saved login may be that of another club: of a player who has logged in by his name, or on a phone that has
+    // refused to keep his new login.
     if (Config::TOKEN() == token())
         FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set && writeAgain());
 }

@@ -9,7 +9,7 @@ class DragManagerEvent : public Event {
 public:
     // An item was pressed, which may become a drag.
     static constexpr Literal START_DRAG_DETECTION = u"startDragDetection";
-    // That press was a mere tap.
+    // The press has ended as a mere tap.
     static constexpr Literal ABORT_DRAG_DETECTION = u"abortDragDetection";
     // The item was dragged to a slot that would take it, or away from there.
     static constexpr Literal SLOT_FOUND = u"slotFound";

@@ -14,6 +14,6 @@ public:
     // Makes the records. Also hands the NotificationFeed what concerns the whole client: the first exception, and all
     // rows of notifications, of which it returns no records.
     static QList<Ref<Data>> parseDataObject(const QString& sType, const Value& oValue);
-    // Only makes the records.
+    // Makes the records, and hands the feed nothing.
     static QList<Ref<Data>> doParsing(const QString& sType, const Value& oValue);
 };

@@ -54,7 +54,7 @@ QStringList written(const Value& value)
     case Value::Type::Text:
         return element(u"string"_s, value.toText());
     default:
-        // This language has no value for "none", so the word is sent.
+        // XML-RPC has no value for "none", so the word "null" is sent.
         return element(u"string"_s, u"null"_s);
     }
 }

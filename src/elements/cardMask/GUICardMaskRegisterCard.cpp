@@ -111,7 +111,7 @@ void GUICardMaskRegisterCard::fillSlot(qint64 nCardId)
 
 void GUICardMaskRegisterCard::setCardByServerData(qint64 nCardId, bool bIsChangeable)
 {
-    // These may be only news of the target. Then an unplayed card stays, as long as it can still be played.
+    // The call may only bring news of the target. Then an unplayed card stays, as long as it can still be played.
     const bool bKeepsUnplayedCard =
         nUnplayedCardId() > 0 && nCardId == _nCountingCardId && bIsChangeable && !_cardSlot->bIsLocked();
     if (!bKeepsUnplayedCard) {

@@ -23,7 +23,7 @@ void GUIMatchCardMask::build()
 void GUIMatchCardMask::setMatchType()
 {
     GUIMatch::setMatchType();
-    // This is called for each match that is shown, so the date is written here too.
+    // Writes the date here, too, since this function is called for each match that is shown.
     const qint64 nKickOff = dataMatch()->gmt_time;
     _txtDate->setText(Conversion::stampToDateString(nKickOff) + u" | "_s + Conversion::stampToTimeString(nKickOff));
 }

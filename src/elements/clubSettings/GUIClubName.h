@@ -46,7 +46,7 @@ private:
     void showCost();
     void onClub(const GameNotificationEventClub& event);
 
-    // Lets the gateway judge the name while the player types. One of the next two gets the answer.
+    // Lets the gateway judge the name while the player types. onNameFree() or onNameTaken() gets the answer.
     void onNameChanged();
     void onNameFree(const Ref<DataVect>& records);
     void onNameTaken(const Ref<DataVect>& records);
@@ -55,7 +55,8 @@ private:
 
     // Whether the name may be sent to the gateway. If not, the player reads why.
     bool preCheckNameIsValid() const;
-    // Lets the gateway judge the name once more when the player taps the button. One of the next two gets the answer.
+    // Lets the gateway judge the name once more when the player taps the button. onNameChecked() or onNameRefused()
+    // gets the answer.
     void onChangeName();
     void onNameChecked();
     void onNameRefused(const Ref<DataVect>& records);

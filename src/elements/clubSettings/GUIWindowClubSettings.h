@@ -18,7 +18,6 @@ class GUI_KQ_TabSheet;
 // time. Logo and colours are saved when the player closes the window by its button. If he closes it by the cross, they
 // stay as they were.
 class GUIWindowClubSettings : public GUI_KQ_Window {
-public:
 protected:
     void constructed() override;
     void build() override;

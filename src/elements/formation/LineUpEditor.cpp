@@ -12,11 +12,11 @@ static void placePushedOut(Data& merged, const Data& saved, const Data& mine, co
         return nPlayer != 0 && LineUp::placeOf(merged, nPlayer) == 0 && LineUp::placeOf(saved, nPlayer) != 0;
     };
     const auto isFree = [&](int nPlace) { return LineUp::playerAt(merged, nPlace) == 0; };
-    // Each gets the place that he has in the player's line-up, if that is free ...
+    // Gives each of them the place that he has in the player's line-up, if that is free.
     for (const int nPlace : unchanged)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isPushedOut(nPlayer))
             LineUp::put(merged, nPlace, nPlayer);
-    // ... or else any place that has become empty. One that was empty before stays so.
+    // Gives the others any place that has become empty. A place that was empty before stays so.
     const auto hasBecomeFree = [&](int nPlace) { return isFree(nPlace) && LineUp::playerAt(saved, nPlace) != 0; };
     for (const int nPlace : unchanged)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isPushedOut(nPlayer))

@@ -124,7 +124,7 @@ void GUILeagueListMaster::markZones(int nLayer)
 {
     const StyleGUILeagueList& style = *_styleGUILeagueList;
     const bool bIsHighest = nLayer == 1, bIsLowest = nLayer == LeagueStructure::getLowestLayer(_league.sCcode);
-    // It is meant that a lowest layer shows the play-offs for going up, but not if it is the eighth.
+    // A country's lowest layer shows the play-offs for going up, but on purpose not if it is the eighth.
     constexpr int DeepestLayer = 8;
     const bool bShowsClimbers = !(bIsLowest && nLayer == DeepestLayer);
     for (const LeagueZone& zone : LeagueStructure::zonesOf(nLayer)) {

@@ -140,7 +140,7 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
     const bool bIsHome = nSide == 1;
     qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
     QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
-    // It is meant that a new name waits for the next piece of news if the strength is new as well.
+    // If the strength is new as well, a new name waits for the next piece of news, on purpose.
     if (nStrength != wrapInt(club.strength11))
         nStrength = wrapInt(club.strength11);
     else if (sName != club.name)

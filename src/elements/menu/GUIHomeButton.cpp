@@ -73,7 +73,8 @@ void GUIHomeButton::showMode()
 
 void GUIHomeButton::flash()
 {
-    // It flashes at the end of a fade, and would stop that now.
+    // While the button fades into another mode, it does not flash yet: a flash would stop the fade, and comes at its
+    // end.
     if (_nMode != _nNextMode)
         return;
     const int nRepeat = ClubClicks::count(ClubClicks::HOME_BUTTON) < MAX_HOME_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;

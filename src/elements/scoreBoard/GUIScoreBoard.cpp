@@ -76,8 +76,8 @@ void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
         _screenBus.dispatchMessage({Torvel1on1Message::PREPARATION_DONE, Value::record()});
 }
 
-// Called at the kick-off, in the break, and whenever a minute is full. Shows how many minutes are over: 26 at 26:00. It
-// is meant that showState() also counts the minute that is being played, and so says 26 from 25:00 on.
+// Called at the kick-off, in the break, and whenever a minute is full. Shows how many minutes are over: 26 at 26:00. On
+// purpose showState() also counts the minute that is being played, and so says 26 from 25:00 on.
 void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
 {
     showLiveGoals(*_observer->dMatch());

@@ -21,8 +21,8 @@ protected:
     void build() override;
 
 private:
-    // These add the table's rows from top to bottom. The kinds of cells that one of them sets also hold for the rows of
-    // the next ones, until these set others.
+    // Add the table's rows from top to bottom. The kinds of cells that one function sets also hold for the rows of the
+    // functions after it, until one of these sets others.
     void addEfficiency(const Data_training_report& report);
     void addFocus(const Data_training_report& report);
     void addResults(const Data_training_report& report);

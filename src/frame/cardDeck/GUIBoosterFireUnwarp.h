@@ -16,13 +16,13 @@ public:
 
     // Shows the opening; without a pack only its cards. In the end it calls CardDeckBoosterController::endUnpacking().
     void unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page);
-    // Cuts the opening short: all cards lie in their places at once, and wait for the player to come back. Nor do any fly
-    // to their categories any more.
+    // Cuts the opening short: all cards lie in their places at once, and wait for the player to come back. Also ends
+    // the flight of cards to their categories.
     void finish();
 
     // Shows how the new cards are filed into the card book: they fly to the buttons of their categories.
     void flyToCategories(const GUIBoosterCardsPage& page, GUICardDeckPageControl& control);
-    // Whether some of them still fly.
+    // Whether cards still fly to the buttons of their categories.
     bool bIsFiling() const { return !_filed.isEmpty(); }
 
 protected:

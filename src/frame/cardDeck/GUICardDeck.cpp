@@ -91,7 +91,7 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
-    // The cards that the player has not seen in the book before this one.
+    // Shows the cards that the player has not seen yet in the book before this one.
     if (!packs->unpackedCards().isEmpty())
         onUnpacked();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE,
@@ -182,8 +182,8 @@ void GUICardDeck::control(const Ref<GUICardDeckPageControl>& control)
 
 void GUICardDeck::onDestroy()
 {
-    // A pack that burns and an open card mask end with the book. Cards that still wait for the player come into the next
-    // one.
+    // A pack that burns and an open card mask end with the book. Cards that still wait for the player come into the
+    // next one.
     onClose();
     GUIElement::onDestroy();
 }
@@ -410,7 +410,7 @@ void GUICardDeck::refreshCards()
 // Lets the player drag only those cards that fit the slot of the open card mask.
 void GUICardDeck::markDraggableCards()
 {
-    // The cards get their marks once their page lies.
+    // While a page turns, its cards stay unmarked: onTurned() calls this function again.
     if (_turn->bIsTurning())
         return;
     const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();

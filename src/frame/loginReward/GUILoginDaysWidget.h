@@ -10,8 +10,8 @@ class GUILoginDayElement;
 class StyleGUILoginDaysWidget : public Object {
 public:
     int nVisibleDays = 7;
-    // One of the two is set. With bSingleLine the days stand in one line and look alike. With bMainPriceElement there
-    // are two rows of small ones, and the main prize beside them.
+    // How the days stand: one of the two flags is set. With bSingleLine they stand in one line and look alike. With
+    // bMainPriceElement there are two rows of small ones, and the main prize beside them.
     bool bSingleLine = true;
     bool bMainPriceElement = false;
     double nMainPriceWidth = 190;

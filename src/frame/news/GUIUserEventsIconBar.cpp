@@ -191,7 +191,7 @@ void GUIUserEventsIconBar::choose(const Event& event)
             _bubble->close();
         return;
     }
-    // Another event is open. Once it has closed and its icon has faded away, onFaded() opens this one.
+    // If another event is open, it closes first. Once its icon has faded away, onFaded() opens the next one.
     _next = event;
     if (_bubble)
         _bubble->close();

@@ -99,7 +99,7 @@ void GUIWindowClubSearch::buildTable()
     style.bHasAdditionalCellSeperatorLines = true;
     style.nCellHeight = RowHeight;
     style.nHeaderHeight = _table->styleGUIContainer()->nHeightTitleBar = HeadHeight;
-    // The columns about the club.
+    // Darkens the columns about the club, and so sets them off from those about its manager.
     style.styleGUIDataGridRow->aCellsWithDarkBackground = {3, 4, 5, 6};
     _table->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - y - Margin);
     _table->move(Margin, y);

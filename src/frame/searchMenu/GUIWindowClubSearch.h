@@ -29,7 +29,7 @@ private:
     void buildInput();
     void buildTable();
     void buildNote();
-    // Says in the empty table why it is so.
+    // Says in the empty table why there are no hits.
     void showNote(const QString& sLocaId);
     Ref<GUI_KQ_CheckBox> addBox(KQSprite* parent, double y, const QString& sLocaId);
 

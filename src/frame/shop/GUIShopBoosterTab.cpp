@@ -76,7 +76,7 @@ void GUIShopBoosterTab::buildContent()
 
 QList<GUIStandardShopTab::Option> GUIShopBoosterTab::options() const
 {
-    // One for each of Rarities, in their order.
+    // Lists an option for each of Rarities, in their order.
     return {{u"icons/category_ultra_rare.swf"_s, u"label_rarity_ultrarare"_s},
             {u"icons/category_rare.swf"_s, u"label_rarity_rare"_s},
             {u"icons/category_uncommon.swf"_s, u"label_rarity_uncommon"_s},

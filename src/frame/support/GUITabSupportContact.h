@@ -13,8 +13,8 @@ class GUIUserInputField;
 class GUI_KQ_Button;
 struct ChosenFile;
 
-// A letter to the support: what it is about, a message, and perhaps a picture. A question about a payment says which
-// one.
+// A letter to the support: what it is about, a message, and perhaps a picture. A question about a payment names that
+// payment.
 class GUITabSupportContact : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -49,7 +49,7 @@ private:
     void updateButtons();
     void onAttach();
     void onFile(const ChosenFile& file);
-    // Puts a file into the letter, in place of the last one; one without a name only takes that away.
+    // Puts a file into the letter, in place of the last one. A file without a name only takes the last one away.
     void attach(const HttpBody::File& file);
     void showAttachment();
 

@@ -64,7 +64,7 @@ void YouthScouting::scout(const Data_youthplayer& player)
 {
     if (bIsWriting())
         return;
-    // One counts all scoutings of the day, the other those without a card.
+    // Counts the scouting among all of the day, and among those without a card.
     ++_config->youth_scoutings_today;
     ++_config->youth_scoutings_free;
     send(YouthGateway::scout(player.youthplayer_id));

@@ -40,7 +40,7 @@ private:
 
 // Returns the request that ask() makes. It reads anew if the answer before may lack the newest booking.
 template <class Ask>
-Ref<RPCRequest> unlessKept(const QString& sQuestion, const Ask& ask)
+Ref<RPCRequest> withLatestBookings(const QString& sQuestion, const Ask& ask)
 {
     const Ref<RPCRequest> request = ask();
     if (BookedSince::getInstance()->wasAsked(sQuestion))
@@ -58,7 +58,7 @@ Ref<RPCRequest> unlessKept(const QString& sQuestion, const Ask& ask)
 // tables, and in small letters for others.
 static Ref<RPCRequest> newest(const Literal& sTable, int nMost, const QString& sColumn, const QString& sDescending)
 {
-    return unlessKept(sTable.text() + QString::number(nMost),
+    return withLatestBookings(sTable.text() + QString::number(nMost),
                       [&] { return rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending); });
 }
 
@@ -76,7 +76,7 @@ Ref<RPCRequest> FinanceGateway::bookings(int nMost)
 
 Ref<RPCRequest> FinanceGateway::seasons()
 {
-    return unlessKept(u"seasons"_s, [] {
+    return withLatestBookings(u"seasons"_s, [] {
         return Remote::getData(u"incomeSeasons"_s, Value::record({{u"clubId"_s, DataStorage::dataClub()->club_id}}));
     });
 }

@@ -49,14 +49,15 @@ Order PlayerGateway::setNote(qint64 nPlayer, const QString& sNote)
 
 Order PlayerGateway::setNumber(const Data_v_player& player, int nNumber)
 {
-    // It is not simply sent again: the number would be taken by then, by the footballer himself.
+    // The order leaves a trace, and is not simply sent again: the number would be taken by then, by the footballer
+    // himself.
     return decision(player, wire::PLAYER_SET_NUMBER, Value::record({{u"trikot_number"_s, nNumber}}),
                     [](const Data_player& now) { return QString::number(now.trikot_number); });
 }
 
 Order PlayerGateway::setTrainingPosition(const Data_v_player& player, const QString& sPosition)
 {
-    // It is not simply sent again, since the time in which he learns less would begin anew.
+    // The order leaves a trace, and is not simply sent again: the time in which he learns less would begin anew.
     return decision(player, wire::PLAYER_SET_TRAINING_POSITION, Value::record({{u"position"_s, sPosition}}),
                     [](const Data_player& now) { return now.v_training_pos; });
 }

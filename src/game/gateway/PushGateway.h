@@ -13,7 +13,7 @@ Ref<RPCRequest> unregisterDevice(const QString& sToken);
 
 // Says which groups of messages the gateway holds back: a row with a filter for each group.
 using Filters = Data_account_setting_pushnotification;
-// One of its columns.
+// A column of Filters: the filter of one group.
 using Filter = bool Filters::*;
 // Returns the name of the filter's column.
 QString nameOf(Filter filter);

@@ -316,7 +316,7 @@ bool MatchObserver::isCounted(const Data_matchevent& goal) const
     if (goal.nGMTTime != last)
         return goal.nGMTTime < last;
     // Several goals may fall in that very second. A row that the server sent then has all of them, and so has a score
-    // that another observer has counted. Of its own goals this one has kept the events.
+    // that another observer has counted. If this observer has counted the score, it has kept the events of its goals.
     return last <= _dMatch->v_delivered_stamp || last != _nLastGoal || _goalsOfSecond.contains(goal.nMatchEventID);
 }
 

@@ -86,7 +86,7 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
         return false;
     if (_global)
         _global->updateTimeState();
-    // That may have settled the result of the global match, and then another one has taken its place already.
+    // The update may have settled the result of the global match. Then another match has taken its place already.
     if (!_global || _global.get() == &observer)
         return !_global;
     const Data_match &current = *_global->dMatch(), &other = *observer.dMatch();

@@ -138,7 +138,7 @@ MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
 void MatchTimeState::setState(int nState, MatchUpdate updateType)
 {
     if (updateType == MatchUpdate::Live && isLater(_data.gameState, nState)) {
-        // This is only reported, and not thrown, so that the clock goes on.
+        // Only reports the error, and does not throw it, so that the clock goes on.
         reportError(u"Trying to set an earlier MatchTimeState in LiveUpdate"_s);
         return;
     }

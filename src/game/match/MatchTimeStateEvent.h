@@ -29,7 +29,7 @@ public:
     static constexpr Literal STARTED = u"Match_started";
     // Tells that a minute of play is full, and again at each tick while the clock stands: in breaks and injury time.
     static constexpr Literal PROGRESS = u"Match_progress";
-    // These two tell that the clock goes on: that of the running match, and the one that counts down to the kick-off.
+    // Tell that a clock goes on: that of the running match, and the one that counts down to the kick-off.
     static constexpr Literal MATCH_TIME_TICK = u"Match_time_tick";
     static constexpr Literal PREPARATION_TIME_TICK = u"Match_preparation_time_tick";
     static constexpr Literal KICKOFF = u"Match_KO";

@@ -152,7 +152,7 @@ const QHash<QString, Rule>& rules()
           held<S::dataVirtualTorvel1on1>}},
 
         {u"building_memory"_s, {nullptr, event<GameNotificationEventClubBuildingMemory>}},
-        // Its event needs the building as it was before, so apply() makes it.
+        // The event of a building is made by apply(), since it needs the building as it was before.
         {u"club_building"_s, {store<&S::updateClubBuilding>, nullptr}},
         {u"club_building_upgrades"_s,
          {store<&S::setClubBuildingUpgrades>, event<GameNotificationEventClubBuildingUpgrades>}},

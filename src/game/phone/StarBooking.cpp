@@ -33,7 +33,7 @@ void StarBooking::onAnswer(const PendingPurchase& pending, const DataVect& recor
     if (!status)
         return done(Answer::Failed);
     if (status->code != Status::CODE_SUCCESS) {
-        // These two are the errors that the server has codes for. Any other code is told to developers.
+        // The server has codes for two errors. Any other code is told to developers.
         if (status->code != Status::CODE_GAME_ERROR && status->code != Status::CODE_SAI_ERROR)
             reportError(u"InAppBillingManager >> received unsupported result code: "_s + QString::number(status->code));
         return done(Answer::Refused);

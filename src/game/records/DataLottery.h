@@ -73,7 +73,7 @@ class Data_lottery_booth_prize : public Data {
     static constexpr Literal TYPE_STARS = u"stars";
     // Makes a footballer better, in what the subtype names, by "amount" hundredths.
     static constexpr Literal TYPE_UPVALUATION = u"upvaluation";
-    // His strength in a position, from keeper to striker, or his experience.
+    // What gets better: the footballer's strength in a position, from keeper to striker, or his experience.
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_KEP = u"kep";
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_DEF = u"def";
     static constexpr Literal LOTTERY_BOOTH_PRIZE_SUBTYPE_MID = u"mid";

@@ -49,7 +49,7 @@ Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const
     for (const QString& column : {u"locas"_s, u"text"_s, u"title"_s, u"icon"_s, u"v_sys_event_image"_s,
                                   u"v_sys_event_image_pos"_s, u"v_sys_event_image_ratio"_s})
         row.set(column, get(column));
-    // These are records, which are built from the row's own values.
+    // Two columns are records, which are built from the row's own values.
     for (const QString& column : {u"v_employee_portrait"_s, u"v_rewards"_s})
         row.set(column, oData()[column]);
 

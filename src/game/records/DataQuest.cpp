@@ -18,6 +18,6 @@ void Data_v_quest_list::fill(const Value& row)
     cue_list = newRecords<Data_club_quest>(quests);
 }
 
-// This base has no rows of its own.
+// Only a base of other records: it has no rows of its own.
 PRIVATE_RECORDS(Data_v_state_machine_task)
 RECORDS(questRecords, Data_quest, Data_club_quest, Data_club_quest_task, Data_v_quest_list)

@@ -21,7 +21,7 @@ class Data_quest : public Data_v_state_machine_task {
     COLUMN(QString, type)
     // The view and the screen that the player must open for the present task, joined by "_".
     COLUMN(QString, menu_point)
-    // The client makes no use of this one.
+    // A column that the client does not use.
     COLUMN(qint32, start_timer)
     // The portrait of the employee who gives the quest.
     COLUMN(QString, employee_url)

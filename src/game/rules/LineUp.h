@@ -49,8 +49,8 @@ struct LineUp {
     // Returns the preset that the player has for matches of this kind, or else the last one; nullptr without presets.
     static Data_formation_preset* presetFor(const QList<Ref<Data_formation_preset>>& presets,
                                             const Data_v_match_master& match);
-    // Returns a club's next match. The gateway sends it behind the others, so it is the last one in the list that lies
-    // ahead. If none lies ahead, returns the last of all; without matches nullptr.
+    // Returns a club's next match: of those that lie ahead the last one in the list, since the gateway sends it behind
+    // the others. If none lies ahead, returns the last of all; without matches nullptr.
     static Ref<Data_match> nextMatchOf(const QList<Ref<Data_match>>& matches);
 
     // Which influences count for zoneInfluences().

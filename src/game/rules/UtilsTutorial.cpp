@@ -127,10 +127,10 @@ Value UtilsTutorial::getReplacement(int nQuestId)
         return Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
                               {u"manager"_s, DataStorage::dataAccount()->alias},
                               {u"0"_s, DataStorage::dataAccount()->v_no_of_clubs}});
-    // The first one-on-one.
+    // The quest about the first one-on-one.
     case 55:
         return Value::record({{u"0"_s, DataStorage::dataConfigTorvel1on1()->maxMatchPoints}});
-    // Its text says when the day's first training session begins.
+    // The quest whose text says when the day's first training session begins.
     case 84:
         return Value::record({{u"0"_s, GUITrainingUtils::startLabel(1)}});
     default:

@@ -115,7 +115,7 @@ void GUIChart::updateLabelColumn(const QStringList& vectLabels)
 
 void GUIChart::updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels)
 {
-    // This is asked first: a wrong list leaves the labels on both sides as they are.
+    // Counts the additional labels before any text changes: a wrong list leaves the labels on both sides as they are.
     const bool bAdditionalFit =
         vectAdditionalLabels.isEmpty() || qsizetype(_vectAdditionalRowLabels.size()) == vectAdditionalLabels.size();
     if (!bAdditionalFit || !setTexts(_vectRowLabels, vectLabels))
@@ -170,8 +170,8 @@ void GUIChart::addChart(const ChartData& cd, bool bShow)
         for (const QPointF& point : points)
             pen.lineTo(point.x(), point.y());
     };
-    // Where areas lie on each other their colours mix. The lines above them have the full colour of their series on both
-    // sides, and tell them apart.
+    // Where areas lie on each other their colours mix. The lines above them have the full colour of their series on
+    // both sides, and tell them apart.
     const double nBroad = cd.lineStyleDescr.nThickness + 3;
     Pen line(series.shLine);
     draw(line, {nBroad, cd.colorFill});

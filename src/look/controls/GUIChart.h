@@ -32,11 +32,11 @@ class GUIChart : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Labels the columns, and draws their lines. Called once. The list has a text for each line of the grid, and so has
-    // that of the rows: a null text makes no label, and an empty one a label that gets its text later.
+    // Labels the columns, and draws their lines. Called once. The list has a text for each line of the grid: a null
+    // text makes no label, and an empty one a label that gets its text later.
     void setColumns(const QStringList& vectColumnLabels);
-    // Labels the rows, and draws their lines. Called once. The additional labels stand on the right. `step` is the
-    // number of rows from one label to the next.
+    // Does the same for the rows. The additional labels stand on the right. `step` is the number of rows from one label
+    // to the next.
     virtual void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
                          int step = 25);
     // Give the labels other texts. The lists have a text for each label, not for each line; those of another length

@@ -132,7 +132,7 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 
 void GUISpendStarsButton::decide(bool bYes)
 {
-    // This comes before the owner hears of the yes, since he may call endPayment() at once.
+    // Begins the payment before the owner hears of the yes, since he may call endPayment() at once.
     if (bYes) {
         _bIsPaying = true;
         _sDisabledAfterwards.reset();

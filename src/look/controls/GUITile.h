@@ -46,7 +46,7 @@ public:
     static constexpr Literal NORMAL = u"normal";
     static constexpr Literal SELECTED = u"selected";
     static constexpr Literal UNAVAILABLE = u"unavailable";
-    // These two look like a selectable tile, too. They don't change whether the tile can be tapped. The padlock comes
+    // States that look like a selectable tile, too, and don't change whether the tile can be tapped. The padlock comes
     // with setLocked().
     static constexpr Literal LOCKED = u"locked";
     static constexpr Literal UNLOCKED = u"unlocked";

@@ -36,7 +36,7 @@ struct DrawingGroup {
     std::vector<Stroke> strokes;
 
     bool isFilled() const { return fill && !fillPath.isEmpty(); }
-    // Whether it is filled without being seen, as touch areas are.
+    // Whether the group is filled without being seen, as touch areas are.
     bool isFilledClear() const { return isFilled() && fill->style() == Qt::SolidPattern && fill->color().alpha() == 0; }
     bool isStroked() const;
     bool isEmpty() const;
@@ -84,8 +84,8 @@ struct Graphics::Drawing {
     // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are, or empty.
     bool isPlain() const;
 
-    // The area within a panel's rim, if it has only one colour that hides what lies below, or none at all. Else it is
-    // empty.
+    // The area within a panel's rim, if it is filled with a single opaque colour or with nothing. All other drawings
+    // have an empty one.
     struct Middle {
         QRectF area;
         std::optional<Rgb> color;

@@ -55,7 +55,8 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-// Returns a brush that looks the same, as a gradient from top to bottom if it can be one: see isPaintedAtOnce().
+// Returns a brush that looks the same. Where possible it is a gradient from top to bottom, which is painted faster: see
+// isPaintedAtOnce().
 QBrush fromTopToBottom(const QBrush& brush)
 {
     if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
@@ -81,7 +82,8 @@ QBrush fromTopToBottom(const QBrush& brush)
     return std::isfinite(length) ? gradient : brush;
 }
 
-// Whether Qt fills any shape at once with this brush. With all others it does so only up to RowsAtOnce.
+// Whether Qt fills a shape of any height with this brush without waking threads. With all other brushes it does so only
+// up to a height of RowsAtOnce.
 bool isPaintedAtOnce(const QBrush& brush)
 {
     if (brush.style() != Qt::LinearGradientPattern)
@@ -363,8 +365,8 @@ void Painter::drawAsPicture(const Node* node)
     _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
 }
 
-// Returns the kept picture of a node with all in it. Nodes that have only a drawing share one if that and their filters
-// are the same, for filters take long, and the next screen often has the same.
+// Returns the kept picture of a node with all in it. Nodes that consist of a drawing share the picture if drawing and
+// filters are the same: filters take long, and the next screen often has the same nodes.
 KeptPicture& Painter::pictureOfAll(const Node* node) const
 {
     Node::Extras& extras = node->extras();
@@ -634,8 +636,8 @@ void Painter::drawStroke(const Stroke& stroke)
     const QPointF way = path.currentPosition() - path.elementAt(0);
     // A straight line along the pixels is a filled box, and needs no outline.
     if (path.elementCount() == 2 && pen.capStyle() == Qt::FlatCap && (way.x() == 0) != (way.y() == 0)) {
-        const QPointF half = width / 2 * QPointF(way.x() == 0, way.y() == 0);
-        _painter.fillRect(QRectF(path.elementAt(0) - half, path.currentPosition() + half).normalized(), brush);
+        const QPointF sideways = width / 2 * QPointF(way.x() == 0, way.y() == 0);
+        _painter.fillRect(QRectF(path.elementAt(0) - sideways, path.currentPosition() + sideways).normalized(), brush);
     } else {
         _painter.strokePath(path, pen);
     }

@@ -33,7 +33,7 @@ public:
     void drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
-    // Fills a path. Paths that may be high are filled by this, and not by the painter below.
+    // Fills a path. Call this for a path that may be high: QPainter::fillPath() would wake threads for it.
     void fillPath(const QPainterPath& path, const QBrush& brush);
     // Returns the painter, set up for the current node.
     QPainter& painter();
@@ -74,7 +74,7 @@ private:
     void drawGroups(const Graphics& graphics);
     void drawStroke(const Stroke& stroke);
     void drawScaled(const QRectF& target, const QImage& image, bool smooth);
-    // Draws strip after strip what lies in these pixels.
+    // Draws what lies in these pixels strip by strip, each so low that Qt wakes no threads for it.
     template <class Draw>
     void drawInStrips(const QRect& pixels, const Draw& draw);
 

@@ -57,7 +57,8 @@ void blurVertically(QImage& image, double height)
     // The sums of the whole pixels of the columns. With each row the columns move on: a pixel comes in at the lower
     // end, and one goes out at the upper end.
     std::vector<quint32> sums(std::size_t(values), 0);
-    // For the first row these are the rows before `whole`, which the next loop adds. Above the image is nothing.
+    // Begins with the sums for the first row, without the row `whole`, which the next loop adds. Above the image is
+    // nothing.
     for (int y = 0; y < whole; ++y)
         std::transform(sums.begin(), sums.end(), row(y), sums.begin(), std::plus());
     for (int y = 0; y < image.height(); ++y) {
@@ -92,8 +93,8 @@ void blur(QImage& image, const QSizeF& box, int quality)
 struct Span {
     int begin = 0, end = 0;
     int size() const { return end - begin; }
-    // Returns the rows that can be cut out before a blur. It changes only the rows near the ends, as far as it reaches.
-    // Of the others one stays, and stands for them.
+    // Returns the rows that can be cut out before a blur. The blur changes only the rows near the ends, as far as it
+    // reaches. Of the rows between them one stays, and stands for the others.
     Span removable(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
@@ -185,7 +186,8 @@ QImage apply(const QImage& image, const DropShadowFilter& filter, const QTransfo
     QImage shape = shapeOf(image, offset.toPoint());
     blurShape(shape, boxIn(space, filter.blurX, filter.blurY), filter.quality);
 
-    // How dark the shadow is for each value of the blurred shape; an inner one is cast by what lies around it.
+    // How dark the shadow is for each value of the blurred shape. An inner shadow is cast by what lies around the
+    // shape.
     std::array<QRgb, 256> shades;
     for (int value = 0; value < 256; ++value) {
         const int cast = filter.inner ? 255 - value : value;

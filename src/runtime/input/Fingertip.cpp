@@ -92,9 +92,9 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     };
     if (offAt(place, pressed))
         return std::nullopt;
-    // Looks at rings of points around the place, from the inside out. Some targets take more taps than is seen of them,
-    // and are met sooner for that. So the search goes on until no other one can be nearer by what is seen. If the
-    // nearest one is switched off or not meant, the tap does nothing.
+    // Looks at rings of points around the place, from the inside out. Some targets take taps beside what is seen of
+    // them, and so are met too soon. The search goes on until no other target can look nearer. If the nearest one is
+    // switched off or not meant, the tap does nothing.
     constexpr int Rings = 9;
     double nearest = std::numeric_limits<double>::infinity();
     std::optional<QPointF> found;

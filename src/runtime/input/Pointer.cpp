@@ -49,8 +49,8 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
         _clickTime = Clock::current().elapsedTime();
         return;
     }
-    // What this press has reached takes all further ones, until it changes again. One that only hits the cover of a
-    // screen that waits for an answer says nothing about what lies below.
+    // What this press has reached takes all further presses, until it changes again. While a screen waits for an
+    // answer, the press only hits its cover, and says nothing about what lies below.
     std::erase_if(_changes, [&](const Change& change) {
         const auto* sprite = as<Sprite>(change.node.get());
         return (change.isNewMeaning || !change.isSurprise) && sprite && sprite->contains(target);

@@ -30,7 +30,7 @@ public:
     void cancel();
     // Tells that the node has come up just now, or that its content has moved, perhaps under the finger. A tap that
     // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
-    // those in the same place are lost: the second one, and all others of a quick series, for up to a second.
+    // further taps in the same place are lost: the second one, and all others of a quick series, for up to a second.
     void cameUp(Node* node);
     // Tells that a button which the player has seen before is active now, or does something else. After a tap on this
     // button the next one may still be meant for what it did before. So that one is ignored if it comes before he can
@@ -45,8 +45,8 @@ public:
     void goesAway(const Sprite* sprite);
     // Tells that the sprite was built again while the player uses it: it only looks new, and takes his next tap.
     void builtAgain(const Sprite* sprite);
-    // Tells that this touch closes a bubble, for which the player may tap anywhere. Until the next touch hasClosedBubble()
-    // tells so to whoever would move or change what it hits.
+    // Tells that this touch closes a bubble, for which the player may tap anywhere. Until the next touch
+    // hasClosedBubble() tells so to whoever would move or change what it hits.
     void closesBubble() { _hasClosedBubble = true; }
     bool hasClosedBubble() const { return _hasClosedBubble; }
     // Whether a press at this place would reach the node that lies there, and would not be ignored because that node

@@ -303,7 +303,7 @@ bool HttpTransfer::sendOn(const QNetworkReply& reply)
 {
     constexpr int MostTimes = 5;
     const QUrl from = reply.url(), to = targetOf(reply);
-    // Another host must not get what was meant for this one, and nothing goes on in the clear that was not.
+    // Another host must not get what was meant for this one, and what has begun over HTTPS must not go on in the clear.
     const bool isSafe = to.host() == from.host() && (to.scheme() == u"https" || to.scheme() == from.scheme());
     if (!_content || _isStopped || !isSafe || ++_timesSentOn > MostTimes)
         return false;
@@ -359,7 +359,7 @@ void HttpTransfer::follow(Connections* connections, QNetworkReply* reply)
                      [self](qint64 sent, qint64 total) { self->onSent(sent, total); });
     // When the client ends, replies are deleted without having finished.
     QObject::connect(reply, &QObject::destroyed, reply, [self, reply] {
-        // One that was sent on has another reply by now.
+        // A transfer that was sent on to another address has another reply by now.
         if (self->_reply != reply)
             return;
         self->_reply = nullptr;
@@ -440,8 +440,9 @@ HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
     // Nor does it look whether the last one has come of parts that are sent one by one.
     answer.isSurelyWhole =
         reply.hasRawHeader("Content-Length") || reply.attribute(QNetworkRequest::Http2WasUsedAttribute).toBool();
-    // An answer that names no length ends with the connection. If it has begun before the network waits for it, that end
-    // is taken for the loss of a POST, which the network would send again. A packed answer may have named its length.
+    // An answer that names no length ends with the connection. If it has begun before the network waits for it, that
+    // end is taken for the loss of a POST, which the network would send again. A packed answer may have named its
+    // length.
     const bool namedLength = reply.attribute(QNetworkRequest::OriginalContentLengthAttribute).isValid();
     const bool endsWithConnection = reply.error() == QNetworkReply::ContentReSendError && !answer.isSurelyWhole &&
                                     !namedLength && !reply.hasRawHeader("Transfer-Encoding");

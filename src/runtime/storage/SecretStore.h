@@ -5,8 +5,8 @@
 #include <QSet>
 #include <QString>
 
-// The few secrets that outlive a run: the login's "token", a remembered "password" and a "purchase" that is paid and not
-// booked yet. They are never written as plain text. Where the system keeps no secrets, they last for this run only.
+// The few secrets that outlive a run: the login's "token", a remembered "password" and a "purchase" that is paid and
+// not booked yet. They are never written as plain text. Where the system keeps no secrets, they last for this run only.
 class SecretStore {
 public:
     virtual ~SecretStore();
@@ -22,7 +22,8 @@ public:
     bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
     // Asks a system that was locked once more. It may answer later.
     virtual void askAgain() {}
-    // Replaces the whole entry. Returns whether the next run will find it so. If not, it counts for this one.
+    // Replaces the whole entry. Returns whether the next run will find it so. If not, the secret counts only until this
+    // run ends.
     bool write(const QString& entry, const QByteArray& secret);
     void remove(const QString& entry);
     // Returns the entry for what is set aside: by setAside(), or because the system has told of it only after the

@@ -209,11 +209,11 @@ void GUIWindowLogin::onLogin(bool bSuccessful, const QString& sErrorCode)
         handler->encryptedPassword(getEncryptedPassword());
         return handler->handleState(DataStorage::dataAccount()->status);
     }
-    // This code says that the account belongs to the sister game.
+    // The account may belong to the sister game, as one of the error codes says.
     if (sErrorCode == u"text_valdrin_link1")
         return showValdrinLoginInfo();
     enableForm(true);
-    // These two errors say nothing of what the player has entered.
+    // Two of the errors say nothing of what the player has entered, so his fields don't turn red.
     if (sErrorCode == u"text_error_general" || sErrorCode == u"text_update_required_caps")
         _txtError->showError(sErrorCode, {});
     else

@@ -155,7 +155,7 @@ void ViewManager::reset()
         while (data && data->arguments.size() > 0)
             data->arguments.removeAt(0);
     }
-    // That is the view of a visited club.
+    // Leads home from the view of a visited club.
     if (_currentView && _currentView->sIdentifier() == u"opponent")
         ViewOwner::current().goToHome();
 }

@@ -91,7 +91,7 @@ void GUIContextContainer::placeCloseButton()
 void GUIContextContainer::drawBackground()
 {
     GUISimpleContextContainer::drawBackground();
-    // This kind of bubble has no glow. The base class has set one.
+    // Takes away the glow that the base class has set: this kind of bubble has none.
     filters({});
     const StyleGUIContextContainer& style = *_styleGUIContextContainer;
     if (_btnClose)

@@ -33,10 +33,9 @@ public:
     // Selects an item. With !TellChange there is no CHANGE_EVENT.
     static constexpr bool TellChange = true;
     void selectItemAt(int nIndex, bool bDispatchChange = true);
-    // The next three functions select the first item that fits. If there is none, the selection stays.
-    // This one wants an item whose data have exactly these values.
+    // Selects the first item whose data are exactly these values. If there is none, the selection stays.
     void selectItem(const Value& oItemData);
-    // This one also takes an item that has other values besides.
+    // Do the same with the first item that has these values, perhaps beside others, or that meets the condition.
     void selectItem2(const Value& oValues);
     void selectItemByCondition(const std::function<bool(const Value& oItemData)>& condition);
     // Forgets the selection without an event.

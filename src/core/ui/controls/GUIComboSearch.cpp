@@ -60,7 +60,7 @@ void GUIComboSearch::buildResultBox()
 void GUIComboSearch::onTextChange()
 {
     cancelDelayedCall({this, &GUIComboSearch::startSearch});
-    // A search is running. endSearch() looks at the text again.
+    // Leaves the text to endSearch(), which looks at it again when the running search is over.
     if (_bIsSearching)
         return;
     if (isLongEnough()) {
@@ -97,7 +97,7 @@ void GUIComboSearch::startSearch()
 
 void GUIComboSearch::setSearchResult()
 {
-    // The search was given up.
+    // Drops the result of a search that was given up.
     if (!_bIsSearching)
         return;
     deleteAllItems();

@@ -12,8 +12,8 @@ class TextLine;
 //     _txtName = makeText(getContainer(), {10, 0, 200, 30}, greyText().large());
 //     _txtName->setText(record->name);
 //
-// Without makeText() it gets its style first, then its width if it has one, and the text last. That is for texts that
-// share a style record with others.
+// A text that shares its style record with others is made without makeText(): it gets its style first, then its width
+// if it has one, and the text last.
 //
 // Without a width the element is as wide as its text, which breaks only at line feeds.
 class GUIText : public GUIElement {
@@ -74,7 +74,8 @@ public:
     static int calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style = nullptr);
     // Returns the y at which a single line stands in the middle of a height.
     static int calcTextCenteredY(double height, quint32 nIdFormat);
-    // Returns the same for letters of a size in pixels: capitals are 0.7 times as high.
+    // Returns the y at which a line of that size in pixels stands in the middle of a height. Capitals are 0.7 times as
+    // high as the size.
     static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
     // Returns where a line begins if nRest of the width is left over.
     static double alignedX(const QString& sAlign, double nRest);

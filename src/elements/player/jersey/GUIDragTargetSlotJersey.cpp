@@ -23,8 +23,8 @@ constexpr Corner RightHalf[] = {{{0.5, 0.1}, {0, -1}},     {{0.71, 0.1}, {0, -1}
                                 {{0.915, 0.43}, {1, 1.6}}, {{0.81, 0.405}, {1, 1.6}}, {{0.81, 1}, {1, 1}},
                                 {{0.5, 1}, {0, 1}}};
 
-// Returns where a slot of that size has the corner, or the one opposite in the left half; with a distance, that of the
-// contour there.
+// Returns the place of a corner in a slot of that size, or of the opposite corner in the left half. With a distance
+// returns the place on the contour that lies so far outside.
 QPointF pointOf(const Corner& corner, bool bRight, const QSizeF& slot, double nDistance = 0)
 {
     const QPointF place = corner.place, outwards = nDistance * corner.outwards;
@@ -62,7 +62,7 @@ void GUIDragTargetSlotJersey::setSize(double w, double h)
 void GUIDragTargetSlotJersey::buildItem(KQSprite* spAnchorItem)
 {
     _item = make<GUIDragItemJersey>(spAnchorItem);
-    // Both lie behind the jersey. The contour has a shape of its own, so that the other one's glow leaves it white.
+    // Puts both shapes behind the jersey. The contour has one of its own, so that the outline's glow leaves it white.
     for (Ref<Shape>* shape : {&_shOutline, &_shContour}) {
         *shape = ShapePool::getShape(getContent());
         getContent()->childIndex(*shape, getContent()->childIndex(spAnchorItem));

@@ -198,8 +198,8 @@ void GUIMiniTickerController::onPhase(const QString& sType, bool bIsLive)
         _sMatchState = GLocale::getLang(u"label_halftime"_s);
         sWhistle = u"sfx_whistle2"_s;
     } else if (sType == Time::OVERTIME) {
-        // This is told when the break before extra time begins. A ticker that was opened during that break keeps its
-        // label.
+        // OVERTIME already comes when the break before extra time begins. A ticker that was opened during that break
+        // keeps the break's label.
         if (_sMatchState != GLocale::getLang(u"label_warmup"_s))
             _sMatchState = GLocale::getLang(u"label_extension"_s);
         sWhistle = u"sfx_whistle1"_s;

@@ -107,7 +107,7 @@ void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSi
     _anchor->move(place.x(), place.y(), Rounded);
     _bubble = make<GUIOpponentBuildingPopup>(_anchor, getContainer(), sSide);
     _bubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenOpponentArena::onClosed});
-    // Else the second of two quick taps would close the bubble.
+    // Keeps the second of two quick taps from closing the bubble.
     Pointer::getInstance()->cameUp(_panel);
 }
 

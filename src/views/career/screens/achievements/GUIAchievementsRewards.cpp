@@ -38,7 +38,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
         return;
     _content = make<GUIElement>(this);
     // Every achievement brings career points, which the gateway names first. They have no picture, and are left out.
-    // It is meant that nothing is shown of a list that begins otherwise.
+    // Of a list that begins otherwise nothing is shown, on purpose.
     QList<Ref<Data_reward>> rewards = achievement->v_rewards;
     if (!rewards.isEmpty() && rewards.first()->reward_type != u"career_points")
         rewards.clear();

@@ -83,7 +83,7 @@ void TombolaDrawings::closeNext()
 
 void TombolaDrawings::addFormer(const Ref<Data_tombola>& drawing)
 {
-    // The draws are not read yet. Their answer will bring this one, too.
+    // Leaves the draw out while the others are not read yet: their answer will bring it, too.
     if (_former.isEmpty())
         return;
     // With a new draw the winner of the one before is no secret any more.

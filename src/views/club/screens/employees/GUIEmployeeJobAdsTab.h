@@ -26,7 +26,7 @@ private:
     void buildJob(KQSprite* parent, double y);
     void buildOrder(KQSprite* parent, double y, double w);
     // Returns the index in _types at which the wheel begins: once all jobs are taken, at the one whose contract ends
-    // first, and before that at the first one that somebody has. It is meant that free jobs are passed over. If nobody
+    // first, and before that at the first one that somebody has. Free jobs are passed over, on purpose. If nobody
     // is hired yet, it begins at the top.
     int nPreselected() const;
     void onType();

@@ -232,7 +232,7 @@ void GUIEmployeeTrainingTabTrainingContainer::showPages(bool bIsSameCandidate)
     _infoBubble->setHint(hintFor(_candidate, false));
     _tabSheet->showTabBar(bChoosesRole);
     _txtDuration->bIsVisible(!bChoosesRole);
-    // He stays on the page to which he has turned.
+    // For the same candidate the player stays on the page to which he has turned.
     if (!bIsSameCandidate || _tabSheet->nCurrentTabIndex() < 0)
         _tabSheet->select(bChoosesRole ? TAB_ROLE : TAB_DURATION, GUITabSheet::AtOnce);
 }

@@ -54,7 +54,7 @@ void GUIFinancesPrices::build()
     constexpr double ColumnGap = 16;
     _selector = make<GUIMatchTypeSelector>(getContent());
     _selector->styleGUIInfoContainer()->dropShadowFilter = GUIScreenFinances::DROP_SHADOW;
-    // As wide as the selector on the other pages, which stands in the same place.
+    // Makes the selector as wide as the one on the other pages, which stands in the same place.
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - Top - Bottom);
     _selector->move(2, Top);
     _selector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onKind});
@@ -184,7 +184,7 @@ void GUIFinancesPrices::onSaved()
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-// Called when other prices hold than was shown. If the server has refused the player's prices, they stay as his
+// Called when the server has other prices than the page has shown. If it has refused the player's, they stay as his
 // changes, and he can send them again.
 void GUIFinancesPrices::onOtherPrices()
 {
@@ -208,7 +208,7 @@ void GUIFinancesPrices::showHistory()
     grid.removeAllRows();
     grid.showEmptyText({});
     _history->shDatagridOutline()->visible(true);
-    // The matches have not come yet, or were refused.
+    // Leaves the list empty while the matches have not come, or if they were refused.
     if (!_matches->bIsLoaded() || !matches)
         return;
     for (const Ref<Data_match>& match : *matches) {

@@ -21,7 +21,7 @@ private:
     void buildBonus();
     // Builds the manager's card and a button to the staff, in the room above the table.
     void buildManager(double nRoomAbove);
-    // Shows both once the deals have been read, or could not be.
+    // Shows the manager and the table once the deals have been read, or could not be.
     void onDeals();
     // Fills the table: what the shown sponsor pays, what the manager adds, and the sum.
     void showBonus();

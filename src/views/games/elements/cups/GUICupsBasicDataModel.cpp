@@ -104,7 +104,7 @@ void GUICupsBasicDataModel::onData(const Value& answer)
         _viewToRestore.reset();
 }
 
-// These two take a value over, if the answer has it.
+// take() and takeMatches() take a value over, if the answer has it.
 template <class Number>
 static void take(const Value& answer, const QString& sKey, Number& nField)
 {

@@ -14,7 +14,7 @@ class GUICupsBasicTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // These two hide and show all parts together.
+    // Hide and show all parts together.
     void hideChildren();
     void showChildren();
 

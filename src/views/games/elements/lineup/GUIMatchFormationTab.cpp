@@ -31,7 +31,7 @@ void GUIMatchFormationTab::build()
     place(_influences);
     _card = make<GUIHalftimeCard>(content);
     place(_card);
-    // All of this waits for setData().
+    // Button, influences and card wait for setData().
     btnSquad()->disable();
     _influences->hide();
     _card->hide();

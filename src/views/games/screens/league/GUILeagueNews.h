@@ -73,10 +73,11 @@ private:
     QList<Ref<GUICollapsableNewsContainer>> _boxes;
     // The box in which the player is writing, be the release new or published; nullptr for none.
     Ref<GUICollapsableNewsContainer> _edited;
-    // The lastOlderId() of this release, from when the player began to write. By it the saved release is told from an
-    // older one with the same texts.
+    // The lastOlderId() of the release in _edited, from when the player began to write. By that id the saved release is
+    // told from an older one with the same texts.
     qint64 _nLastOlderId = 0;
-    // Whether this release is saved, but the answer with its id was lost: the next list that is read tells the id.
+    // Whether the release in _edited is saved, but the answer with its id was lost: the next list that is read tells
+    // it.
     bool _bAwaitsId = false;
     // The box of the release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _toDelete;

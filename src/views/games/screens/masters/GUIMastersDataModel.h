@@ -43,7 +43,7 @@ public:
     // Returns the trophy of the gold or the silver classes. For -1 no strength stands on it.
     Ref<Data_trophy_item> trophyOf(const QString& sMastersType, int nStrength = -1) const;
 
-    // These read a list that is missing: the table of the group, its matches, or the clubs of the class.
+    // Read a list if it is missing: the table of the group, its matches, or the clubs of the class.
     void needGroupTable();
     void needGroupMatches();
     void needAttendees();

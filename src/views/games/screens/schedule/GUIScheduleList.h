@@ -57,8 +57,7 @@ private:
     void buildGrid();
 
     void readFirstPage();
-    // Reads a page. With bStays it is the one that is shown already, and the list stays where the player has scrolled
-    // it.
+    // Reads a page. With bStays the list shows that page already, and stays where the player has scrolled it.
     void requestPage(const MatchGateway::SchedulePage& page, bool bStays = false);
     // Reads a page that the player has asked for.
     void turnTo(const MatchGateway::SchedulePage& page);

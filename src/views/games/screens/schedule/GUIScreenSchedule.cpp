@@ -41,8 +41,8 @@ void GUIScreenSchedule::build()
     _details->addEventListener(GUIScheduleDetails::REPORT_READ, {this, &GUIScreenSchedule::freeList});
 }
 
-// Whoever taps another match before he has seen the first one's report would wait the longer. But if that report hangs,
-// he need not wait for it.
+// Blocks the list, since a tap on another match would only prolong the wait for a report. If the present report hangs,
+// the player can choose another match after some seconds.
 void GUIScreenSchedule::blockList()
 {
     constexpr double MostSeconds = 3;

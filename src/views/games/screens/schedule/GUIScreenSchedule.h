@@ -30,7 +30,8 @@ private:
     // Keeps the player from choosing another match while a report is being read, but for some seconds only.
     void blockList();
     void freeList();
-    // Ends the tutorial's lesson if the selected match is one that it asks for; nullptr if there is none.
+    // Ends the tutorial's lesson if it asks for a match like this one, which is selected. Without a match it is
+    // nullptr.
     void endLesson(const Data_v_match_master* match);
 
     Ref<GUIScheduleList> _list;

@@ -238,7 +238,7 @@ void GUIScreenProfile::stopContainerWaiting()
     _bestPlayers->stopWaiting();
     _schedule->dgMatches()->stopWaiting();
     _profileTrophies->stopWaiting();
-    // This slide would go on waiting for its club.
+    // Hides the first page of figures, which would go on waiting for its club.
     _stats->statsPageOne()->bIsVisible(false);
 }
 

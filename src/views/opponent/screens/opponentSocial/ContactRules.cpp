@@ -48,7 +48,7 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
 
     const bool bIsBusy = state && !state->is_available;
     if (bHasFreeClub && !bIsBusy)
-        // Also if one of the two ignores the other: then the server judges the challenge.
+        // The challenge is offered even if one of the two ignores the other: the server judges it then.
         sOneOnOne = manager.account_id == player.account_id ? u"text_1on1_error_6"_s : QString();
     else if (bIgnores || bIsIgnored)
         sOneOnOne = sFriendly;

@@ -17,7 +17,7 @@ struct Relation {
 // Returns how the manager stands to the player. For a stranger both texts are null.
 Relation relationOf(const Data_account& manager)
 {
-    // He has come into the game by the player's invitation.
+    // The status of a manager who has come into the game by the player's invitation.
     constexpr int HasJoined = 1;
     if (manager.v_tell_a_friend_status == HasJoined)
         return {u"menu/ab_tell_a_friend.swf"_s, u"label_recruted"_s};

@@ -181,7 +181,7 @@ void MailDraft::clearSent()
     if (nRecipient != _sent.nRecipient || sBody != _sent.sBody)
         return;
     sBody = QString();
-    // So does a new subject. Otherwise nothing is left for this recipient, and the next mail has none yet.
+    // A new subject stays, too. Otherwise nothing is left for this recipient, and the next mail has no recipient yet.
     if (sHeader == _sent.sHeader) {
         sHeader = QString();
         writeTo(0, {});

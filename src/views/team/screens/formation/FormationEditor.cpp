@@ -7,7 +7,7 @@
 #include "game/rules/UtilsFormation.h"
 #include "game/stores/DataStorage.h"
 
-// The card_id of a line-up that was a preset, or that of a former match. It leaves the card for half-time as it is.
+// The card_id of a line-up that comes from a preset or from a former match. It leaves the card for half-time as it is.
 static constexpr qint32 NoDecision = -1;
 
 Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const

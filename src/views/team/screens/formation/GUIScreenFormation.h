@@ -22,13 +22,13 @@ class GUIScreenFormation : public GUI_KQ_Screen {
 public:
     GUIScreenFormation(Sprite* spParent);
 
-    // These three keep a player who leaves until he has said whether to save his line-up.
+    // Keep a player who leaves until he has said whether to save his line-up.
     bool hasPostConditionToHandle() const override;
     void handlePostCondition() override;
     void ignorePostCondition() override;
 
     void hide() override;
-    // These two carry an unsaved line-up over to the new screen when this one is built anew.
+    // Carry an unsaved line-up over to the new screen when this one is built anew.
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 

@@ -86,7 +86,7 @@ void GUISquadDetails::buildTools()
     _btnTeamSpirit->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onTeamSpirit});
     x -= BoxWidth + Margin;
     _btnSquadSize = buildTool(x, u"icons/squad_size.swf"_s);
-    // This one only shows a number, and takes no taps.
+    // The button for the squad's size only shows a number, and takes no taps.
     _btnSquadSize->mouseEnabled(false);
     _btnSquadSize->mouseChildren(false);
     x -= Tool + Margin;

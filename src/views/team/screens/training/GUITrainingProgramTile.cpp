@@ -49,17 +49,17 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
 {
     constexpr double BesideRule = 4, X = PictureSize + 3 * Margin;
     TrainingProgramTile::setProgram(program, sWhyLocked);
-    // A shape of its own, since the tile draws its background anew when it is selected.
+    // Makes a shape of its own for the drawing, since the tile draws its background anew when it is selected.
     _shDrawing = ShapePool::getShape(getContent());
     drawPicture();
 
     const double w = _width - X - Margin;
-    // Leaves room for the sign, which comes and goes while the player looks.
+    // Leaves room for the sign of the running programme, which comes and goes while the player looks.
     const auto name = makeText(getContent(), {.x = X, .w = w - MARKER}, greyText().bold());
     name->setText(label());
     const double nAboveRule = name->textHeight() + BesideRule;
     const Ref<GUIElement> details = makeDetails(w, _height - nAboveRule - BesideRule, sWhyLocked);
-    // All of it stands in the middle of the tile.
+    // Puts name, rule and details together into the middle of the tile.
     const double nDetails = details ? BesideRule + details->height() : 0;
     const double y = std::round((_height - nAboveRule - nDetails) / 2), yRule = y + std::round(nAboveRule);
     name->move(X, y);

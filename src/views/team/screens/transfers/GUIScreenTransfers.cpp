@@ -35,7 +35,7 @@ void GUIScreenTransfers::build()
     buildList(Expanded);
     _market->addEventListener(TransferMarket::SELECTED, {this, &GUIScreenTransfers::onAuctionSelected});
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUIScreenTransfers::onAuctionChanged});
-    // The lists come later, and find selected what they have to mark.
+    // Hears of both events before the lists do, so that they find selected what they have to mark.
     constexpr int BeforeLists = 1;
     _market->addEventListener(TransferMarket::SEARCH, {this, &GUIScreenTransfers::onSearch}, BeforeLists);
     _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUIScreenTransfers::onWatchlist}, BeforeLists);

@@ -18,7 +18,7 @@
 #include "views/team/screens/transfers/GUITransferCells.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
-// ContentWidth is that of all the columns that scroll sideways.
+// ContentWidth is how wide all columns are together that scroll sideways.
 static constexpr double Margin = 8, ContentWidth = 980, RowHeight = 46, HeadHeight = 24;
 
 // A column of the scrolling side. Its head is a text, or a picture.
@@ -34,7 +34,7 @@ struct GUITransferPlayerList::Column {
     SortType nSortType = SortType::AsNumber;
 };
 
-// For cells that take what they show from the footballer's record themselves.
+// Returns the footballer's whole record, for cells that take from it themselves what they show.
 static Value wholeRecord(Data_transferplayer& player) { return &player; }
 
 static Value strength(Data_transferplayer& player)

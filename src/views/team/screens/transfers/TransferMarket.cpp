@@ -205,7 +205,7 @@ void TransferMarket::onSecond()
     if (std::ranges::any_of(watched, hasJustEnded))
         loadWatchlist();
     else if (_selected && hasJustEnded(_selected))
-        // It may only seem to have ended: a late bid may have prolonged it.
+        // Reads the auction, since it may only seem to have ended: a late bid may have prolonged it.
         readSelected();
 }
 

@@ -135,7 +135,7 @@ private:
 
     // The search whose results are shown.
     Search _shownSearch;
-    // The last one that was asked for. It may still be running, or have failed.
+    // The search that was asked for last. It may still be running, or have failed.
     Search _lastSearch;
     Ref<DataVect> _searchRefusal;
     Ref<DataVect> _watchlistRefusal;

@@ -14,8 +14,8 @@ class GUITorvel1on1MatchChain : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchChain(Sprite* spParent, Torvel1on1Cups::Kind kind) : GUI_KQ_Container(spParent), _cups(kind) {}
 
-    // Shows the cup that is being played. If none is, it shows the one that is offered first, or with bPrevious the
-    // last one.
+    // Shows the cup that is being played. If there is none, shows the cup that is offered first, or with bPrevious the
+    // one that was played last.
     void showChain(bool bPrevious = false);
 
 protected:

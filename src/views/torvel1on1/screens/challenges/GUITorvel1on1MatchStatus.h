@@ -8,8 +8,8 @@
 class Data_match;
 class GUI_KQ_Button;
 
-// Shows a challenge, a search or a match. A button leads to the match's line-up. After the deadline for the line-up
-// another one leads to the live ticker instead. The last match always has that one: there it can be seen again.
+// Shows a challenge, a search or a match. A button leads to the match's line-up or, after the deadline for that, to the
+// live ticker. For the last match it always leads to the ticker, where the match can be seen again.
 class GUITorvel1on1MatchStatus : public GUI_KQ_Container {
 public:
     // Makes the panel for the single match or for the cup. It shows what is going on there, or with bPrevious the last

@@ -45,8 +45,8 @@ void GUITorvel1on1Options::build()
 {
     constexpr double MostRowHeight = 60;
     const auto& config = DataStorage::dataConfigTorvel1on1();
-    // A search has no box for the handicap once the running cup has come to the rounds that need one. This is meant for
-    // single matches as well.
+    // The form for a search has no box for the handicap once the running cup has come to the rounds that need one. That
+    // is so on purpose, also if the search is for a single match.
     const bool bHasHandicap = _bDirect || nRound() < config->chainHandicapRound;
     const bool bHasStrengths = !_bDirect && config->strengthTypes.values().size() > 1;
     const int nRows = 2 + bHasHandicap + (_bDirect || bHasStrengths);
@@ -166,7 +166,7 @@ void GUITorvel1on1Options::update()
 {
     _txtStake->setColor(_sObstacle.isEmpty() ? UtilsColor::COLOR_TEXT_DARKGREY_BOLD : UtilsColor::COLOR_RED);
     _txtStake->setLocaText(_sObstacle.isEmpty() ? u"label_stake"_s : _sObstacle);
-    // Disables the button while the form is on its way, or if there is an obstacle or a lack of what it takes.
+    // Enables the button, unless the form is on its way, there is an obstacle, or the player lacks what he has to pay.
     const auto enable = [this](GUI_KQ_Button& button, const QString& sLack) {
         const QString& sReason = _sObstacle.isEmpty() ? sLack : _sObstacle;
         if (_bIsSent)

@@ -9,7 +9,7 @@
 
 void GUISpecialCup::build()
 {
-    // The gateway calls a cup a chain. Set first, since the base class's build() makes the panel that belongs to it.
+    // Looks for a running cup, which the gateway calls a chain, before the base class's build() makes the panel for it.
     _bWithTeam = _bIsRunning = Torvel1on1State().hasActiveChain(u"special"_s);
     GUITorvel1on1Cup::build();
     // The calendar tells when the cup has begun.

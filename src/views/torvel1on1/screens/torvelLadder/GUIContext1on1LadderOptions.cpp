@@ -39,7 +39,7 @@ void GUIContext1on1LadderOptions::build()
     // Nobody can challenge himself, or a club without a manager.
     if (_rank->account_id == 0 || _rank->account_id == DataStorage::dataAccount()->account_id)
         challenge->disable(GLocale::getLang(u"text_1on1_error_6"_s));
-    // Nor can he who is busy with another one-on-one.
+    // A player who is busy with another one-on-one can't challenge anybody.
     else if (!state || !state->is_available)
         challenge->disable(GLocale::getLang(u"text_1on1_self_running"_s));
 }

@@ -63,7 +63,7 @@ void GUIScreenTorvelLadder::buildFilters()
                               {GLocale::getLang(u"label_filter_week"_s), LadderPage::Week},
                               {GLocale::getLang(u"label_filter_saison"_s), LadderPage::Season}}};
     ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"zzz"_s};
-    // The first one stands for all countries, and takes the filter away.
+    // The first key stands for all countries: its entry takes the filter away.
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
         countries.choices.append({UtilsLoca::getFullCountryName(sCcode, UtilsLoca::Translated),
                                   countries.choices.isEmpty() ? Value() : Value(sCcode), sCcode.toLower()});
@@ -141,7 +141,7 @@ void GUIScreenTorvelLadder::buildOwn()
     style.bHasAdditionalCellSeperatorLines = true;
     style.bHasAdditionalRowSeperatorLines = false;
     style.nCellHeight = RowHeight;
-    // Its columns stand below those of the list, which leave room for a scroll bar.
+    // Puts the row's columns below those of the list, which leave room for a scroll bar.
     _ownRow->setSize(_list->scrollPaneY()->getContainerWidth(), RowHeight);
     _ownRow->move(0, Bar);
     addColumns(*_ownRow, Own);
@@ -330,7 +330,7 @@ QString GUIScreenTorvelLadder::jumpIcon() const
 // Reads the list anew when something has happened in the one-on-ones.
 void GUIScreenTorvelLadder::refresh()
 {
-    // The two differ if the last page was refused. Then that page is tried again.
+    // If the last page was refused, the list shows another one. Then the refused page is tried again.
     const bool bStays = _lastAsked == _shown;
     if (!_read.isRunning())
         load(_lastAsked, bStays);
@@ -392,8 +392,8 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     setAtOwn(bToOwn);
     // The second of two quick taps must not lead back at once.
     Pointer::getInstance()->cameUp(_ownRow);
-    // Both lie in the list of all times and countries, whatever the fields say. Only the box for friends counts, and
-    // only at the top. A search leads back to the list that the fields name.
+    // Both ways lead through the list of all times and countries, whatever the fields say. Only the box for friends
+    // counts, and only at the top. A search leads back to the list that the fields name.
     _btnSearch->enable();
     if (bToOwn)
         load({.clubs = LadderPage::Around,

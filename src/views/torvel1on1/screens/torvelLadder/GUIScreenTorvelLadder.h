@@ -35,11 +35,11 @@ private:
 
     // Returns the first page of what the filters name.
     LadderPage chosen() const;
-    // Reads a page, and empties the list until it comes. With bStays it is the one that is shown already, which stays
-    // as it is.
+    // Reads a page, and empties the list until it comes. With bStays the list shows that page already, and keeps it
+    // meanwhile.
     void load(const LadderPage& page, bool bStays = false);
     void onPage(const LadderPage& asked, bool bStays, const Ref<DataVect>& rows);
-    // Brings the page back from which the player wanted to turn to the one that was refused.
+    // Shows the former page again if the player has turned to another one of the same list, which was refused.
     void onRefused(const LadderPage& asked);
     // Fills the list with the page that is shown.
     void fill();

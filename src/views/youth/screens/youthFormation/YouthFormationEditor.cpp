@@ -28,7 +28,7 @@ YouthFormationEditor::YouthFormationEditor()
 
 void YouthFormationEditor::load()
 {
-    // These only name the waits, for developers.
+    // The names of the two waits, which only developers see.
     const QString sData = u"DataRequest_youth_formation_screen"_s,
                   sElements = u"ElementsRequest_youth_formation_screen"_s;
     _incoming = {};

@@ -11,7 +11,7 @@ class GUI_KQ_ViewStepper;
 class YouthSquad;
 
 // Shows how far the observation of the selected youth player has come. A button starts it, ends it, or gives him the
-// place of another one. Once he can be promoted, a second one takes him into the first team.
+// place of another one. Once he can be promoted, a second button takes him into the first team.
 class GUIYouthPlayerMonitoring : public GUIInfoContainer {
 public:
     GUIYouthPlayerMonitoring(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)

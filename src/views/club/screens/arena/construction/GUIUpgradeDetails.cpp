@@ -194,7 +194,7 @@ void GUIUpgradeDetails::drawInfo()
                              ? Value(Conversion::currency(double(upgrade.upgrade_value) / 100, 2))
                              : Value(upgrade.upgrade_value);
     addInfo(u"label_bonus_colon"_s, GLocale::getLang(sEffect, Value::record({{u"0"_s, nValue}})));
-    // This upgrade has a second effect.
+    // One upgrade has a second effect.
     if (upgrade.name == u"currywurst")
         addInfo({}, GLocale::getLang(sEffect + u'2',
                                      Value::record({{u"1"_s, Conversion::currency(double(upgrade.upgrade_value2))}})));

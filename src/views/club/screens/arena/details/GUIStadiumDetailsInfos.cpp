@@ -58,7 +58,7 @@ GUIStadiumDetailsInfos::Figures GUIStadiumDetailsInfos::figures()
     const bool bHasUnusableSeats = figures.nSeats > usable(club.arena_seating, club.arena_condition);
     if (figures.nSeats > figures.nInfrastructure())
         figures.limit = Limit::Infrastructure;
-    // It is meant that there is no warning when the ways serve exactly as many visitors as there are seats.
+    // When the ways serve exactly as many visitors as there are seats, there is no warning, on purpose.
     else if (bHasUnusableSeats && figures.nSeats < figures.nInfrastructure())
         figures.limit = Limit::Condition;
     return figures;

@@ -19,7 +19,7 @@ class TrainingPlanner;
 // closes.
 class GUITrainingPresetLoadSave : public GUISimpleContextContainer {
 public:
-    // Makes the bubble at the lower end of the plan. Those that the buttons open lie on the screen.
+    // Makes the bubble at the lower end of the plan. The bubbles that its buttons open lie on the screen.
     GUITrainingPresetLoadSave(GUIElement* plan, Sprite* spParent, KQSprite* spScreen,
                               const Ref<TrainingPlanner>& planner);
 
@@ -61,7 +61,7 @@ private:
     const Ref<TrainingPlanner> _planner;
     // The places for saved plans, as both lists show them.
     QList<Ref<Data_v_trainingplan_preset_info>> _infos;
-    // Whether the gateway has told them.
+    // Whether the gateway has told the places in _infos.
     bool _bHasInfos = false;
     Ref<GUILoadSaveButton> _btnLoad;
     Ref<GUILoadSaveButton> _btnSave;

@@ -40,7 +40,7 @@ void GUITrainingPresetNameInput::offerName(const QString& sName, const QString& 
 {
     constexpr int MostLetters = 25;
     _sDraft = sDraft;
-    // A field keeps one draft only, so each plan gets a new one.
+    // Makes a new field for each plan, since a field keeps only one draft.
     if (_field)
         _field->destroy();
     _field = make<GUIInputField>(getContainer());

@@ -11,8 +11,8 @@ class GUITrainingPresetNameInput : public GUIContextContainer {
 public:
     GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent);
 
-    // Offers the plan's present name, or the one that the player has typed for it and not saved. That is kept as the
-    // draft with this key.
+    // Offers the plan's present name, or the one that the player has typed for the plan and not saved. sDraft is the
+    // key of the draft that keeps an unsaved name.
     void offerName(const QString& sName, const QString& sDraft);
     QString sName() const;
     void forgetDraft();
