@@ -117,7 +117,7 @@ void Achievements::reachCombined()
         TABLE, Value::record({{u"v_is_child"_s, true}, {u"v_category_name"_s, u"achievement_club"}}));
     reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isCompleted)));
     reach(u"squad_complete"_s, completed({u"achievement_team"_s, u"achievement_sport"_s}));
-    // The first comes with any other achievement, the second with many of them.
+    // "vyx_first" comes with any other achievement, "vyx_all" with many of them.
     reach(u"vyx_first"_s, 1);
     reach(u"vyx_all"_s, completed());
 }

@@ -151,7 +151,7 @@ void addGoals(QList<Moment>& moments, const Goals& goals, int from, Dice& dice, 
 // Returns by how many percent a side with such a lead in strength scores more often from each of its chances.
 double extraPercent(double lead) { return lead * 0.8; }
 
-// Returns the same for the lead that a side's card brings it in "attack" or "defence".
+// Returns the extraPercent() of the lead that a side's card brings it in "attack" or "defence".
 double extraPercentByCard(const Value& match, const QString& part, int side)
 {
     return extraPercent(strengthOf(match, part, side) * match[cardColumn(part, side)].toInt() / 100.0);

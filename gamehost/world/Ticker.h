@@ -37,7 +37,7 @@ private:
     void answerTickerMatch(const Call& call, Answer& answer);
     // Returns the match with both clubs, their footballers and the line-ups that the player may see.
     Value tickerMatch(const Value& match);
-    // Returns the part of it about one side: 1 is the home team, 2 the other one.
+    // Returns the part of tickerMatch() that is about one side: 1 is the home team, 2 the other one.
     Value tickerSide(const Value& match, int side);
     Value liveTable(const QString& matchType) const;
     // Returns a text that changes with the line-ups that the player may see.

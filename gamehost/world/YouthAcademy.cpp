@@ -57,7 +57,7 @@ YouthAcademy::YouthAcademy(const Host& host, Squads& squads, YouthLeagues& leagu
 
 void YouthAcademy::makeFirstPlayers()
 {
-    // The number of youth players for each of the positions. Two of all these are observed at first.
+    // The number of youth players for each of the positions.
     const QList<int> squad{2, 5, 5, 3, 3};
     constexpr int ObservedAtFirst = 2, CandidatesForPosition = 6;
     constexpr quint32 AnySeed = 27;
@@ -318,7 +318,7 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
     }
     const int before = player[u"observe"_s].toInt();
     const bool isSwitch = call.action == u"youthplayer_switch_observe";
-    // The youth player is observed already.
+    // A youth player who is observed already stays in his slot.
     if (!isSwitch && before > 0)
         return answer.notify(u"youthplayer"_s, player);
     Value other = isSwitch ? _host.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]) : Value();

@@ -55,7 +55,7 @@ void KQAccountStatusHandler::handleState(const QString& sState)
     } else if (sState == u"denied" || sState == u"v_rename") {
         askForNewName();
     } else if (sState == u"deletion_requested") {
-        // A player who has just asked for it here is on his way out.
+        // A player who has just asked for the deletion here is on his way out.
         if (!_bIsLogOutRequested)
             askWhetherToStay();
     } else if (sState == u"v_show_message") {

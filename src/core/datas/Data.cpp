@@ -93,7 +93,7 @@ Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID
     if (oData.isNone())
         return found;
     if (found)
-        // Interns it again, since setData() returns a new record for a few types.
+        // Interns the record again, since setData() returns a new one for a few types.
         return setInstance(sType, found->setData(oData), id, db);
     // An empty list stands for no row.
     if (!bCreate || isEmptyList(oData))
@@ -169,8 +169,8 @@ void Data::readKeys(const Value& row)
         _db = db;
 }
 
-// Completes _oData by what earlier rows said of the columns that it lacks. Returns the same without the lists and
-// records of earlier rows: there may be newer ones of those by now.
+// Completes _oData by what earlier rows said of the columns that it lacks. Returns the completed row without the lists
+// and records of earlier rows: there may be newer ones of those by now.
 Value Data::completeRow(const Value& earlier)
 {
     Value row = _oData.copyOfMembers();

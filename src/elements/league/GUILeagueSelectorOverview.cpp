@@ -49,7 +49,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
     if (!delayed)
         return showOffer(*offer);
-    // buildLanguages() shows those of _league, so that must be the league that the club will join.
+    // buildLanguages() shows the languages of _league, so that must be the league that the club will join.
     for (const League& other : std::as_const(offer->aOtherLeagues))
         if (GUICountryTile::countryOf(other) == delayed->ccode)
             _league = other;

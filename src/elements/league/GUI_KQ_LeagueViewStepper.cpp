@@ -30,7 +30,7 @@ void GUI_KQ_LeagueViewStepper::count(int nCount)
         _nWanted = getSelectedIndex();
     deleteAllItems();
     for (int i = 0; i < nCount; ++i)
-        // Shows nothing yet; selectItemAt() does so below.
+        // Shows nothing yet: selectItemAt() below shows the chosen number.
         addItem(make<ItemData>(i + 1), !UpdateNow);
     selectItemAt(std::clamp(_nWanted, 0, nCount - 1));
 }

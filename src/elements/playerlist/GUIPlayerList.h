@@ -10,8 +10,8 @@ class GUIContextPlayerListSetup;
 class GameNotificationEventDataStoragePlayerUpdate;
 class GameNotificationEventPlayer;
 
-// A club's squad, with the columns that the player has chosen. That of the own club tells its screen's bus of every
-// change of rows or order, see PlayerListMessage. Beside a line-up it does not.
+// A club's squad, with the columns that the player has chosen. The list of the own squad tells its screen's bus of
+// every change of rows or order, see PlayerListMessage, but not where it stands beside a line-up.
 class GUIPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;

@@ -40,7 +40,7 @@ public:
     // Returns the footballers in the order of the rows.
     QList<Player> getCurrentPlayerData() const;
 
-    // An index may lie between two rows.
+    // Scrolls to a row, or to a place between two rows.
     void scrollToIndex(double nIndex, bool bCenter = true);
     // Scrolls to the footballers who play in that position.
     virtual void markPositionSuggestion(const QString& sPosition);
@@ -86,7 +86,7 @@ protected:
     int indexOf(qint64 nPlayerId) const;
     // Returns the cell with the footballer of a row. If the row has no cells yet, it gets them.
     GUIDataGridCell_Player* cellAt(int nIndex) const;
-    // Returns the same cell, but nullptr if the row has none yet.
+    // Returns the cell with the footballer of a row, or nullptr if the row has no cells yet.
     GUIDataGridCell_Player* builtCellAt(int nIndex) const;
 
 private:

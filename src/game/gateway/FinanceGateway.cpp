@@ -59,7 +59,7 @@ Ref<RPCRequest> withLatestBookings(const QString& sQuestion, const Ask& ask)
 static Ref<RPCRequest> newest(const Literal& sTable, int nMost, const QString& sColumn, const QString& sDescending)
 {
     return withLatestBookings(sTable.text() + QString::number(nMost),
-                      [&] { return rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending); });
+                              [&] { return rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending); });
 }
 
 Ref<RPCRequest> FinanceGateway::days(int nMost)

@@ -15,7 +15,7 @@ struct ServerDay {
     static QString nameOf(const QDate& day);
     // Returns the day's noon by the player's clock. Whoever writes this moment as a date gets the same day.
     static qint64 noonOf(const QDate& day);
-    // Returns that noon for the day that a stamp stands for. The server stamps a day with its midnight, which may
+    // Returns the same noon of the day that a stamp stands for. The server stamps a day with its midnight, which may
     // belong to the day before once its clocks have changed.
     static qint64 noonOf(qint64 nStamp);
     // Returns the midnight, by the server's clock, with which the day of such a stamp begins.

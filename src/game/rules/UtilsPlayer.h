@@ -68,7 +68,7 @@ public:
 
     // Returns the weeks until the contract ends. A week that has begun counts as a whole one.
     static int getRemnantContractTime(const Data_player& player);
-    // Returns the same in days.
+    // Returns the days until the contract ends, counted in the same way.
     static int getRemnantContractDays(const Data_player& player);
     static bool hasContractOffer(const Data_player& player);
 

@@ -23,7 +23,7 @@ public:
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 
-    // Whether there is a mark on the bar, as long as that is not empty.
+    // Whether there is a mark on the bar, as long as the bar is not empty.
     bool bShowRatioLine = false;
     // The place of the mark, as a share of the width.
     double nRatioLimit = 0.7;

@@ -51,7 +51,7 @@ private:
     void placeField();
     void onEnd(const Event& event);
     void onRefuse();
-    // Whether letters were refused of which the player can't have read yet.
+    // Whether letters were refused so recently that the player can't have read about it yet.
     bool bHasJustRefused() const;
 
     Ref<StyleGUIWindowMobileInput> _styleGUIWindowMobileInput = make<StyleGUIWindowMobileInput>();

@@ -25,7 +25,7 @@ protected:
     // Asks the player whether he is sure, and calls the function for the footballer once he has said yes. The
     // question's placeholder "playername" is filled in here.
     void ask(const QString& sQuestionId, Value oReplace, const std::function<void(const Data_player& player)>& onYes);
-    // Asks him in the same way, and then sends the order.
+    // Asks the player as ask() does, and sends the order once he has said yes.
     void askFirst(const QString& sQuestionId, const Value& oReplace, const MakeOrder& makeOrder);
     // Whether the answer to an order for this footballer is still to come. Until then no other one is sent for him.
     bool bAwaitsAnswer() const;

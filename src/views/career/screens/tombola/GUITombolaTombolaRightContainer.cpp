@@ -85,8 +85,8 @@ void GUITombolaTombolaRightContainer::update()
     }
 }
 
-// Moves the draw before down, once the last one has faded, and lets the closed one appear above it. Whatever changes
-// meanwhile ends the movement, since update() makes the cards anew.
+// Makes room for a new draw: the lower of the two cards fades, the upper one moves down into its place, and the new
+// card appears above, still closed. Whatever changes meanwhile ends the movement, since update() makes the cards anew.
 void GUITombolaTombolaRightContainer::handOver()
 {
     constexpr double FadeSeconds = 0.4, MoveSeconds = 0.5;

@@ -22,7 +22,8 @@ void GUIEmployeeSlideShow::build()
     Pen(spArea).drawRect(0, 0, w, _height, {0, 0});
     _spSlideCont = SpritePool::getSprite(spArea);
     buildMask();
-    // A finger that catches the row on its way ends that way, after which the arrows would have worked again.
+    // turnTo() disables the arrows until the row has arrived. If the finger catches the row before, the last of these
+    // functions enables them again.
     _turner = make<PageTurner>(spArea, Callback<>(this, &GUIEmployeeSlideShow::doPositioning),
                                Callback<int>(this, &GUIEmployeeSlideShow::onTurnedByFinger),
                                Callback<>(this, &GUIEmployeeSlideShow::updateArrows));

@@ -61,7 +61,8 @@ bool GUIHalftimeSlot::bHasCard() const
 qint64 GUIHalftimeSlot::nSecondsToSet() const
 {
     constexpr qint64 Day = 24 * 60 * 60;
-    // The deadline lies some time after the kick-off. The last day is longer by that time.
+    // The deadline lies some time after the kick-off. The time before the kick-off in which cards can be set is longer
+    // than a day by as much.
     const qint64 nKickoff = _side.match->gmt_time, nDeadline = UtilsMatches::getCardDeadline(*_side.match);
     const bool bIsLastDay = secondsLeft(nKickoff - Day - (nDeadline - nKickoff)) < 0;
     return bIsLastDay && UtilsMatches::bCanSetCard(*_side.match) ? secondsLeft(nDeadline) : 0;

@@ -7,9 +7,9 @@ class ElementMouseEvent;
 class GUIInputField;
 class GUIText;
 
-// A press release in the league's blog. A tap opens or closes it, and sends CHANGE_EVENT. Its author has two buttons:
-// that to edit it sends UPDATE_EVENT, and that to delete it sends DESTROY_EVENT. The blog does the rest. RESET_EVENT
-// tells that the height may have changed.
+// A press release in the league's blog. A tap opens or closes it, and sends CHANGE_EVENT. Its author also has a button
+// that edits it, which sends UPDATE_EVENT, and one that deletes it, which sends DESTROY_EVENT. The blog does the rest.
+// RESET_EVENT tells that the height may have changed.
 class GUICollapsableNewsContainer : public GUI_KQ_Content {
 public:
     // bIsOwn says whether the release is of the player's own club.

@@ -53,6 +53,6 @@ private:
 
     const Ref<LiveTickerController> _ticker;
     Ref<GUIImage> _imgTheme;
-    // By side.
+    // The home team's footballer, and that of the away team.
     std::array<Actor, 2> _actors;
 };

@@ -31,7 +31,7 @@ private:
     void buildGrid(double nGridHeight);
     void buildDeletion(double y);
 
-    // The list is being read anew, or has come.
+    // Called when the list is being read anew, and when it has come.
     void onListRequested();
     void onBookedMatches();
     void followMatches();

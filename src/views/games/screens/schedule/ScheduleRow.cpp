@@ -58,7 +58,8 @@ CellIconText resultOf(const Data_v_match_master& match, const ScheduleClub& club
     const qint64 nSecondsBefore = regular ? match.v_formation_deadline : 0;
     if (isDue(match, nSecondsBefore))
         return score(u"-"_s, u"-"_s, Green);
-    // Until then the icon of the line-up stands here. It is green if the player has saved one for this match alone.
+    // Until the deadline the icon of the line-up stands here. It is green if the player has saved one for this match
+    // alone.
     return {.sUrl = u"menu/ab_lineup.swf"_s, .nColor = regular && regular->v_has_individual_formation ? Green : Gray};
 }
 

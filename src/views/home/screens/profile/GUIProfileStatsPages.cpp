@@ -42,7 +42,7 @@ QString currentRun(const Stats& stats)
                  : GLocale::getLang(u"label_rundefeat"_s, Value::record({{u"defeats"_s, -n}}));
 }
 
-// Without a stamp there was no such streak yet.
+// Returns the length of a streak with its date; "0" without a stamp, for then the club had no such streak yet.
 template <qint32 Stats::*Count, qint64 Stats::*Stamp>
 QString streak(const Stats& stats)
 {
@@ -144,7 +144,7 @@ void GUIProfileStatsPageFive::setData(const Data_stats_club& stats)
     GUIProfileStatsPageFigures::setData(stats);
     if (stats.player_foreign_highest_ccode.isEmpty())
         return;
-    // The flag before has gone with its row.
+    // Makes a new flag each time: the old one has gone with its row.
     const auto flag = make<GUIFlag>(this);
     flag->setSize();
     flag->setFlag(stats.player_foreign_highest_ccode);
