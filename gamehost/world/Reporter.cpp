@@ -55,7 +55,8 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     if (isOneOnOne) {
         locas.set(u"ladder_points"_s, arrangement[u"v_ladder_point_result"_s]);
     } else {
-        // The visitors have paid already. These news always have a button to collect something, and this is it.
+        // The visitors have paid already. But these news always have a button that collects something, so there is a
+        // prize for each result.
         constexpr int Victory = 10'000, Draw = 5'000, Defeat = 2'500;
         const int prize = goals > against ? Victory : goals == against ? Draw : Defeat;
         figures.append(figure(u"label_reward"_s, prize));

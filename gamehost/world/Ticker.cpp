@@ -133,8 +133,9 @@ Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues
     gateway.on(u"getData liveTable"_s, this, &Ticker::answerLiveTable);
 }
 
-// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. It
-// keeps what it was told: before the kick-off, which may change all that follows, it hears of nothing else.
+// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. The
+// client keeps what it was told. So it hears of nothing after the kick-off before that has come, which may still change
+// all that follows.
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
     constexpr int Ahead = 90;
@@ -242,7 +243,7 @@ void Ticker::moveOn()
 QString Ticker::lineUpState(const Value& match) const
 {
     const Value own = _lineUps.chosen(match, _host.rows.row(u"club.own"_s)[u"club_id"_s]);
-    // The kick-off changes the text too, for since then he sees both line-ups.
+    // The kick-off changes the text, too: from then on the player sees both line-ups.
     return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _host.time() ? u" before"_s : u" since"_s);
 }
 
@@ -406,8 +407,8 @@ Value Ticker::snippets(const Value& match, const Moment& moment, int number, con
                        const QSet<QString>& namesakes)
 {
     const Value player = actorOf(match, moment);
-    // An event of neither side, such as a half's end, is told as if it were the home team's, and the end of the match as
-    // its winner's.
+    // An event of neither side, such as a half's end, is told as if it were the home team's, and the end of the match
+    // as its winner's.
     const bool isAwayWin = moment.type == u"end" && moment.score.away > moment.score.home;
     const int side = isAwayWin ? 2 : std::max(1, moment.side);
     MixedDice dice(seedOf(match) + quint32(number));

@@ -13,7 +13,7 @@ class InternedRecords : public Object {
 public:
     using Key = std::pair<QString, qint64>;
 
-    // A record, kept until its type is let go of, and known for as long as others keep it.
+    // A record. `kept` holds it until its type is let go of. From then on `known` finds it as long as others hold it.
     struct Entry {
         Ref<Data> kept;
         Weak<Data> known;

@@ -21,7 +21,7 @@ public:
     void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
                      bool bFixInterval = false, const Value& oArgs = {});
     void removeCallback(const TimerCallback& callback);
-    // Changes the interval or the repeat count of a callback; -1 keeps it. Another interval begins now.
+    // Changes the interval or the repeat count of a callback; -1 keeps it. A new interval is counted from now.
     void resetCallback(const TimerCallback& callback, qint64 nInterval = -1, qint64 nRepeatCount = -1,
                        bool bFixInterval = false);
     void pauseCallback(const TimerCallback& callback);

@@ -14,7 +14,7 @@ struct MathUtils {
     static constexpr double rad2deg(double nRad) { return nRad * 180 / std::numbers::pi; }
 
     // Returns the direction from one point to another in radians, clockwise: down is a quarter turn, and to the right a
-    // full turn, not 0. Not a number for equal points.
+    // full turn, not 0. Returns NaN for equal points.
     static double getRotationInRad(const QPointF& p1, const QPointF& p2);
     static double getRotationInDeg(const QPointF& p1, const QPointF& p2) { return rad2deg(getRotationInRad(p1, p2)); }
 
@@ -25,7 +25,7 @@ struct MathUtils {
     static double abs(double nValue) { return std::abs(nValue); }
     // Keeps a value between two bounds. If nMin is above nMax, it returns nMax.
     static double clamp(double nValue, double nMin, double nMax) { return std::min(std::max(nValue, nMin), nMax); }
-    // Does the same, but for swapped bounds: then a value below nMin becomes nMin.
+    // Does the same as clamp(), except for swapped bounds: then a value below nMin becomes nMin.
     static double preserveRange(double nValue, double nMin, double nMax)
     {
         return nValue < nMin ? nMin : std::min(nValue, nMax);

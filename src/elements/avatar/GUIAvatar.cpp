@@ -39,7 +39,7 @@ const Ref<GUIImage>& GUIAvatar::imgShadow() const { return _picture->layer(Shado
 
 void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo)
 {
-    // Rows of clubs and managers that are gone come without a crest.
+    // Rows of clubs and managers that are gone come without an emblem.
     if (!dataAvatar)
         return showQuestionMark();
     _dataAvatar = dataAvatar;

@@ -201,7 +201,7 @@ void QuestBook::onTask(const ComponentMessageEvent& message)
                 return tellDone(quest->data_quest->id(), nTask);
 }
 
-// Takes the step of those quests that begin with going back to the menu.
+// Marks the first step of those quests that begin with going back to the menu.
 void QuestBook::onBackToMenu()
 {
     for (const Quest& quest : all())

@@ -32,9 +32,9 @@ struct Case {
     double x = 0;
 };
 
-// The first case that fits counts.
 constexpr quint32 S = TextLook::STD_S, XS = TextLook::STD_XS, XXS = TextLook::STD_XXS, L = TextLook::STD_L,
                   XL = TextLook::STD_XL, XXL = TextLook::STD_XXL;
+// The first case that fits counts.
 constexpr Case Cases[] = {
     {.nQuestId = 7, .tasks = 1, .items = All, .y = 1, .nSize = L},
     {.nQuestId = 7, .tasks = 2, .items = 0, .y = 1, .nSize = L, .bBold = true, .bLeft = true},

@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The way to the search for clubs and to the help: two buttons at the edge of the stage. The light shows that the
-// player has changed to the other button, until he closes its window: whoever taps the same one again sees no light.
+// The way to the search for clubs and to the help: two buttons at the edge of the stage. A tapped button lights up
+// until its window closes, but not if the tap before was on the same button.
 class GUISearchHelpMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -72,7 +72,7 @@ void GUIContextContainer::buildCloseButton()
 {
     const double nSize = _styleGUIContextContainer->nHeightTitleBar;
     _btnClose = make<GUIButton>(getContainer());
-    // The other sound is for closing something.
+    // Gives the button the quieter sound, which is for closing something.
     _btnClose->styleGUIButtonBehavior()->bStandardSound = false;
     _btnClose->styleGUIButton()->bDrawBG = false;
     _btnClose->styleGUIButton()->styleGUITextLabel->nColor = _styleGUIContextContainer->styleGUITextTitle->nColor;
@@ -184,7 +184,7 @@ void GUIContextContainer::onPress(const PointerEvent& event)
     auto* const typed = as<GUITextInputMobile>(Stage::getInstance()->focus());
     Node* pressed = typed && typed->bIsTyping() ? typed : as<Node>(event.target());
     const auto isIn = [&](const GUIElement* element) { return element && element->contains(pressed); };
-    // A press on a bubble that stands at an element of this one counts as a press on this one.
+    // A press on a bubble that stands at an element in this bubble counts as a press on this bubble.
     for (; pressed; pressed = elementOfBubble(pressed)) {
         if (isIn(this) || isIn(alignElement()) || isIn(contextTrigger()))
             return;

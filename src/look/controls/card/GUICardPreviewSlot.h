@@ -12,7 +12,7 @@ class StyleGUICardPreviewSlot : public Object {
 public:
     // Whether the slot takes taps.
     bool bEnableMouse = true;
-    // Whether it takes none while it is grey.
+    // Whether a grey slot takes no taps.
     bool bDisableMouseOnDisable = false;
 };
 

@@ -50,7 +50,7 @@ private:
     Ref<GUITombolaScratchCard> _fading;
     // Where the row of the cards stands, or to where it moves.
     double _xRow = 0;
-    // Whether the last card has gone by its being redeemed, and not by a read or a purchase.
+    // Whether the last card has gone because it was redeemed, and not by a read or a purchase.
     bool _bHasRedeemed = false;
     // Stands in place of an empty stack, and tells when the next free card comes; nullptr while there are cards.
     Ref<GUIElement> _emptyNote;

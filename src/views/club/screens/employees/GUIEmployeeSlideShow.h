@@ -25,7 +25,7 @@ public:
 
     // Returns the parent of the slides.
     KQSprite* spSlideCont() const { return _spSlideCont; }
-    // Takes the place of the slides before, which are destroyed.
+    // Shows these slides in place of the old ones, which are destroyed.
     void setSlides(const std::vector<Ref<GUIEmployeeSlide>>& slides);
     const std::vector<Ref<GUIEmployeeSlide>>& vectSlides() const { return _slides; }
 

@@ -31,7 +31,7 @@ void GUIMdseShopTab::build()
     // Lifts a product under a resting finger after 1.5 seconds.
     style.nCustomDragDelay = 1500;
     // Lifts a product once the finger has moved by 40 points in any direction. Without this line it takes 120 up or
-    // down, and the lowest racks are nearer to the strip.
+    // down, and the lowest racks are nearer to the strip than that.
     style.nCustomDragOffsetY = style.nCustomDragOffsetX;
     _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseShopTab::onSlotTapped});
     _dragging->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIMdseShopTab::onStartDrag});

@@ -64,7 +64,8 @@ void GUIMailsNewMail::build()
     buildRecipient(Edge, w);
 
     MailDraft& draft = *MailDraft::getInstance();
-    // A mail that has arrived is no draft any more. FOUND tells so of one that was sent before the last logout.
+    // A mail that has arrived is no draft any more. FOUND tells the same of a mail that was sent before the last
+    // logout.
     draft.addEventListener(MailDraft::SENT, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::FOUND, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::onRefused});

@@ -49,7 +49,7 @@ private:
     void loadNextMatch();
     // Stands for the next match in place of an id.
     static constexpr qint64 NextMatch = 0;
-    // Loads a match with its line-up, for which a link to the match asks by itself.
+    // Loads a match with its line-up. A link to a match has a call of its own for the line-up.
     void loadMatch(qint64 nMatchId, bool bByLink = false);
     static constexpr bool ByLink = true;
     void onLinkedLineUp(const Ref<DataVect>& rows);

@@ -3,7 +3,8 @@
 #include "look/controls/GUITacticTile.h"
 #include "views/team/screens/training/TrainingProgramTile.h"
 
-// A tactic to train. A bar tells how well the club has trained it. A line on the bar marks where it can be played.
+// A tactic to train. A bar tells how well the club has trained it. A line on the bar marks from where on the tactic can
+// be chosen for a match.
 class GUITrainingTacticTile : public GUITacticTile, public TrainingProgramTile {
 public:
     using GUITacticTile::GUITacticTile;
