@@ -219,7 +219,7 @@ void Data::readOtherColumns(const Value& row, const Value& completedRow)
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
         const Value value = isOfRow ? completedRow : row[column->key];
-        // The gateway can't tell an empty record from an empty list, which stands for none where there may be none.
+        // Where a record may be missing, the gateway sends an empty list in its place.
         const bool isNone = value.isNone() || (column->kind == column::Kind::Built &&
                                                column->absent == IfAbsent::Clear && isEmptyList(value));
         // Without a value the column gets an empty record or its initial value, or stays as it is.
