@@ -14,6 +14,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <numbers>
+
 namespace {
 
 constexpr int Columns = 20, Rows = 20;
@@ -32,7 +34,8 @@ void drawPanel(Graphics& graphics, Rgb color, double w = Width, double h = Heigh
     const double r = Round;
     graphics.clear();
     graphics.lineStyle(1, 0x666666);
-    graphics.beginGradientFill({.colors = {0xFFFFFF, color}, .ratios = {0, 255}, .box = gradientBox(w, h, M_PI_2)});
+    graphics.beginGradientFill(
+        {.colors = {0xFFFFFF, color}, .ratios = {0, 255}, .box = gradientBox(w, h, std::numbers::pi / 2)});
     graphics.moveTo(r, 0);
     graphics.lineTo(w - r, 0);
     graphics.curveTo(w, 0, w, r);

@@ -3,6 +3,8 @@
 #include "runtime/display/BitmapNode.h"
 #include "runtime/display/Shape.h"
 
+#include <numbers>
+
 namespace {
 
 // Draws into a shape on a black stage, and reads the pixels by at().
@@ -75,8 +77,10 @@ TEST_F(Drawing, RunsGradientsThroughTheirBox)
 
     // Turned by a quarter it runs from top to bottom. In the middle half of the red is left, which shows by half.
     graphics.clear();
-    graphics.beginGradientFill(
-        {.colors = {0xFF0000, 0x000000}, .alphas = {1, 0}, .ratios = {0, 255}, .box = gradientBox(20, 80, M_PI_2)});
+    graphics.beginGradientFill({.colors = {0xFF0000, 0x000000},
+                                .alphas = {1, 0},
+                                .ratios = {0, 255},
+                                .box = gradientBox(20, 80, std::numbers::pi / 2)});
     graphics.drawRect(0, 0, 20, 80);
     graphics.endFill();
     EXPECT_GT(red(at(10, 2)), 230);

@@ -7,6 +7,8 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "runtime/display/Filter.h"
 
+#include <numbers>
+
 class GUIMenuBar;
 class Shape;
 
@@ -19,16 +21,16 @@ public:
     // The distances between the ends of the bar and the strip on which the menu's points lie.
     double nXOffsetLeft = 70;
     double nXOffsetRight = 44;
-    ColorGradientDescriptor colorGradDescrBG = {{0xEEEEEE, 0x909090}, {1, 1}, {140, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradDescrBG = {{0xEEEEEE, 0x909090}, {1, 1}, {140, 255}, std::numbers::pi / 2};
     // The two flaps: behind the home button, and behind the strip on which the menu's points lie.
-    ColorGradientDescriptor colorGradDescrFlap = {{0xFFFFFF, 0xFFFFFF}, {1, 0}, {0, 250}, M_PI_2};
+    ColorGradientDescriptor colorGradDescrFlap = {{0xFFFFFF, 0xFFFFFF}, {1, 0}, {0, 250}, std::numbers::pi / 2};
     DropShadowFilter homeBtnDropShadowFilter = {
         .distance = 5, .angle = 90, .alpha = 0.7, .blurX = 10, .blurY = 4, .quality = 2};
     DropShadowFilter dropShadowFilter = {
         .distance = 6, .angle = 90, .alpha = 0.9, .blurX = 10, .blurY = 5, .quality = 2};
     // The strip itself.
     ColorGradientDescriptor colorGradDescrMenu;
-    ColorGradientDescriptor colorGradDescrMenuOutline = {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradDescrMenuOutline = {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, std::numbers::pi / 2};
 };
 
 // The bar at the bottom of the screen, with the home button at its left end. GUIUserMenu leads through the player's own

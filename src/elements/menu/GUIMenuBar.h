@@ -5,6 +5,8 @@
 #include "core/util/UtilsColor.h"
 #include "game/rules/UtilsViewScreen.h"
 
+#include <numbers>
+
 class ElementMouseEvent;
 class GUIMenuPoint;
 class Shape;
@@ -14,9 +16,9 @@ public:
     int nBackgroundFillMeshSize = 4;
     Rgb nColorFillLight = 0x96AC1A;
     Rgb nColorFillDark = 0x62740E;
-    ColorGradientDescriptor colorGradDescrHighlight = {{0xD4D4D4}, {0.6}, {0}, M_PI_2};
-    ColorGradientDescriptor colorGradDescrOverlay = {{0, 0, 0}, {0, 0.1, 0.35}, {0, 130, 255}, M_PI_2};
-    ColorGradientDescriptor colorGradDescrSeperator = {{0xFFFFFF, 0xFFFFFF}, {0.6, 0}, {0, 150}, M_PI_2};
+    ColorGradientDescriptor colorGradDescrHighlight = {{0xD4D4D4}, {0.6}, {0}, std::numbers::pi / 2};
+    ColorGradientDescriptor colorGradDescrOverlay = {{0, 0, 0}, {0, 0.1, 0.35}, {0, 130, 255}, std::numbers::pi / 2};
+    ColorGradientDescriptor colorGradDescrSeperator = {{0xFFFFFF, 0xFFFFFF}, {0.6, 0}, {0, 150}, std::numbers::pi / 2};
     // The glows of the background and of the highlight.
     GlowFilter innerGlowFilter = {
         .color = 0, .alpha = 0.5, .blurX = 10, .blurY = 10, .strength = 1, .quality = 2, .inner = true};

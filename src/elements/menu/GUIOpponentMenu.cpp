@@ -12,10 +12,14 @@
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 
+#include <numbers>
+
 void GUIOpponentMenu::init()
 {
-    _styleGUIMenu->colorGradDescrMenu = {
-        {0x000000, 0x456A7E, 0x0E3D58, 0x0F3142, 0x000000}, {1, 1, 1, 1, 1}, {0, 30, 100, 220, 255}, M_PI_2};
+    _styleGUIMenu->colorGradDescrMenu = {{0x000000, 0x456A7E, 0x0E3D58, 0x0F3142, 0x000000},
+                                         {1, 1, 1, 1, 1},
+                                         {0, 30, 100, 220, 255},
+                                         std::numbers::pi / 2};
 }
 
 void GUIOpponentMenu::build()

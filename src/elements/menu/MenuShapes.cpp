@@ -1,9 +1,11 @@
 #include "elements/menu/MenuShapes.h"
 
+#include <numbers>
+
 const ColorGradientDescriptor& MenuShapes::bodyGradient()
 {
     static const ColorGradientDescriptor gradient = {
-        {0x454545, 0x292929, 0x444444, 0x1E1E1E}, {1, 1, 1, 1}, {0, 20, 70, 255}, M_PI_2};
+        {0x454545, 0x292929, 0x444444, 0x1E1E1E}, {1, 1, 1, 1}, {0, 20, 70, 255}, std::numbers::pi / 2};
     return gradient;
 }
 

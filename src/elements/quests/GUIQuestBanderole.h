@@ -4,11 +4,13 @@
 #include "core/types/LineStyleDescriptor.h"
 #include "core/ui/elements/GUIElement.h"
 
+#include <numbers>
+
 class GUIImage;
 
 class StyleGUIQuestBanderole : public Object {
 public:
-    ColorGradientDescriptor colorGradDescr = {{0xE91C3A, 0xA90524}, {1, 1}, {0, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradDescr = {{0xE91C3A, 0xA90524}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     LineStyleDescriptor lineStyleDesc = {1, 0xA90524};
     bool bShowImage = true;
     // The room around the picture.

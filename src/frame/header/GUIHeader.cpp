@@ -16,6 +16,8 @@
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "runtime/time/Tween.h"
 
+#include <numbers>
+
 namespace {
 
 constexpr double ADSCREEN_X_POS = 725, ADSCREEN_WIDTH = 238, ADSCREEN_MARGIN = 4;
@@ -40,7 +42,7 @@ void GUIHeader::build()
         part->setSize(nWidth, nHeight);
         part->move(x, y, Rounded);
     };
-    drawBackground(ColorGradientDescriptor{{0xFAFAFA, 0xD2D2D2}, {1, 1}, {0, 255}, M_PI_2});
+    drawBackground(ColorGradientDescriptor{{0xFAFAFA, 0xD2D2D2}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     if (Settings::PATTERN_ON())
         drawBackground(BgPattern::getInstance()->getGrid());
     if (Settings::FILTER_ON())

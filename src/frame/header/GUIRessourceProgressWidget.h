@@ -4,6 +4,7 @@
 #include "frame/header/GUIRessourceWidget.h"
 
 #include <array>
+#include <numbers>
 
 class StyleGUIRessourceProgressWidget : public Object {
 public:
@@ -14,7 +15,7 @@ public:
     std::vector<LineStyleDescriptor> vectValueBarOutlineColorsKQ = {{1, 0x970022}, {1, 0xAA8000}, {1, 0x9E9D24}};
 
     Rounding rounding = Rounding(2, 2, 2, 2);
-    ColorGradientDescriptor colorGradDescrBG = {{0xC0CA33, 0xAFB42B}, {1, 1}, {0, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradDescrBG = {{0xC0CA33, 0xAFB42B}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     LineStyleDescriptor lineStyleDescrEdge = {1, 0xFFFFFF, 0.7};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 };

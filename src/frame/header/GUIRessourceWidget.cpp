@@ -12,6 +12,8 @@
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/time/Tween.h"
 
+#include <numbers>
+
 namespace {
 
 constexpr double Radius = 3;
@@ -24,7 +26,7 @@ constexpr double BlinkSeconds = 0.3;
 void GUIRessourceWidget::init()
 {
     StyleGUI_KQ_Button& style = *_styleGUIRessourceWidget->styleGUI_KQ_Button;
-    style.colorGradDescrBG = {{0xFFD778, 0xFAC65A, 0xF1AF31}, {1, 1, 1}, {0, 127, 255}, M_PI_2};
+    style.colorGradDescrBG = {{0xFFD778, 0xFAC65A, 0xF1AF31}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
     style.lineStyleDescrOutline = {1, 0xF4B032};
 }
 

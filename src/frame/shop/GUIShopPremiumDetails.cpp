@@ -13,6 +13,8 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 
+#include <numbers>
+
 namespace {
 
 constexpr struct {
@@ -73,7 +75,7 @@ Ref<GUI_KQ_Button> GUIShopPremiumDetails::addButton(int nPlace, const QString& s
     constexpr double Width = 67, Height = 50, Gap = 12, IconMargin = 14, Radius = 2, Darker = 0.9;
     constexpr Rgb Green = 0x7C9743;
     const auto button = make<GUI_KQ_Button>(getContainer());
-    button->styleGUI_KQ_Button()->colorGradDescrBG = {{0xFFFFFF, 0xEBEBEB}, {1, 1}, {0, 255}, M_PI_2};
+    button->styleGUI_KQ_Button()->colorGradDescrBG = {{0xFFFFFF, 0xEBEBEB}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     button->styleGUI_KQ_Button()->lineStyleDescrOutline = {1, UtilsColor::COLOR_CONTAINER_LINE};
     StyleGUIButton& style = *button->styleGUIButton();
     style.nIconMargin = IconMargin;

@@ -4,10 +4,12 @@
 #include "core/ui/controls/tabsheet/GUITabSheetButton.h"
 #include "core/util/UtilsColor.h"
 
+#include <numbers>
+
 class StyleGUI_KQ_TabSheetButton : public Object {
 public:
     ColorGradientDescriptor colorGradDescrHighlight = {
-        {UtilsColor::COLOR_KQ_GREEN, UtilsColor::COLOR_KQ_GREEN}, {1, 1}, {0, 255}, M_PI_2};
+        {UtilsColor::COLOR_KQ_GREEN, UtilsColor::COLOR_KQ_GREEN}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 };
 
 // The game's tab: grey, or white on green when it is selected.

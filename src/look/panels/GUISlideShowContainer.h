@@ -2,6 +2,8 @@
 
 #include "core/ui/container/GUISlideShow.h"
 
+#include <numbers>
+
 class GUI_KQ_Container;
 
 class StyleGUISlideShowContainer : public Object {
@@ -11,10 +13,11 @@ public:
     // The height of the strip with the dots.
     double nHeightControlSection = 25;
     // The flap at the panel's lower edge, which hangs into the strip.
-    ColorGradientDescriptor colorGradientDescrFlap = {{0xF9F9F9, 0xD5D5D5, 0xB8B8B8}, {1, 1, 1}, {0, 127, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradientDescrFlap = {
+        {0xF9F9F9, 0xD5D5D5, 0xB8B8B8}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
     // The strip.
     ColorGradientDescriptor colorGradientDescrBackground = {
-        {0x6B6B6C, 0x818181, 0x575757}, {1, 1, 1}, {0, 127, 255}, M_PI_2};
+        {0x6B6B6C, 0x818181, 0x575757}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
     Ref<StyleGUISlideShow> styleGUISlideShow = make<StyleGUISlideShow>();
 };
 

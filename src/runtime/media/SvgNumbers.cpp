@@ -172,7 +172,7 @@ private:
         // Draws the arc as curves of at most a quarter of the circle, which can't be told from it. A tiny rest beyond a
         // quarter comes from rounding, and needs no curve of its own.
         const QTransform back = toCircle.inverted();
-        const int pieces = std::max(1, int(std::ceil(std::abs(sweep) / M_PI_2 - 1e-9)));
+        const int pieces = std::max(1, int(std::ceil(std::abs(sweep) / (std::numbers::pi / 2) - 1e-9)));
         const double step = sweep / pieces;
         const double reach = 4.0 / 3 * std::tan(step / 4) * radius;
         const auto at = [&](double a) { return center + radius * QPointF(std::cos(a), std::sin(a)); };

@@ -13,6 +13,7 @@
 #include <QtMath>
 
 #include <cmath>
+#include <numbers>
 #include <numeric>
 
 namespace {
@@ -398,8 +399,8 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
     QRectF painted = box;
     if (item.line.style() != Qt::NoPen) {
         const double half = item.line.widthF() / 2;
-        const double corner =
-            half * std::max(M_SQRT2, item.line.joinStyle() == Qt::SvgMiterJoin ? item.line.miterLimit() : 0);
+        const double corner = half * std::max(std::numbers::sqrt2,
+                                              item.line.joinStyle() == Qt::SvgMiterJoin ? item.line.miterLimit() : 0);
         box.adjust(-half, -half, half, half);
         painted.adjust(-corner, -corner, corner, corner);
     }

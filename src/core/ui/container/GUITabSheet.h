@@ -5,6 +5,8 @@
 #include "core/types/Rounding.h"
 #include "core/ui/controls/GUITabSheetBehavior.h"
 
+#include <numbers>
+
 class GUITabSheetButton;
 class Shape;
 
@@ -15,7 +17,7 @@ public:
     QString sAdditionalTextAlignment = GUI_Enum_Alignment::RIGHT;
     ColorDescriptor colorDescrTabBarOutLine = {0x697781, 0.5};
     ColorGradientDescriptor colorGradDescrTabBarBg = {
-        {0x697781, 0x3D454C, 0x21262A, 0x141719}, {1, 1, 1, 1}, {0, 127, 128, 255}, M_PI_2};
+        {0x697781, 0x3D454C, 0x21262A, 0x141719}, {1, 1, 1, 1}, {0, 127, 128, 255}, std::numbers::pi / 2};
     Rounding roundingTabBarBg = Rounding(Style::ROUNDING(), Style::ROUNDING(), Style::ROUNDING(), Style::ROUNDING());
 };
 

@@ -7,12 +7,14 @@
 #include "elements/player/shirt/GUIShirt.h"
 #include "look/panels/GUI_KQ_Content.h"
 
+#include <numbers>
+
 Ref<GUIPlayerPortrait> GUIPlayerPortrait::framed(Sprite* spParent, const QRectF& box, double nRounding)
 {
     const double w = box.width(), h = box.height();
     const auto panel = make<GUI_KQ_Content>(spParent);
     panel->styleGUIContent()->rounding.setAll(nRounding);
-    panel->styleGUI_KQ_Content()->colorGradDescrBG = {{0xE7E5BB, 0x8CCCC2}, {1, 1}, {55, 255}, -M_PI_2};
+    panel->styleGUI_KQ_Content()->colorGradDescrBG = {{0xE7E5BB, 0x8CCCC2}, {1, 1}, {55, 255}, -std::numbers::pi / 2};
     panel->setSize(w, h);
     panel->move(box.x(), box.y());
     const auto portrait = make<GUIPlayerPortrait>(panel->getContainer());

@@ -3,6 +3,8 @@
 #include "core/types/ColorGradientDescriptor.h"
 #include "core/ui/controls/behavior/GUIButtonBehavior.h"
 
+#include <numbers>
+
 class GUIImage;
 class Shape;
 
@@ -11,8 +13,10 @@ public:
     // Whether a picture takes the place of the drawn dot.
     bool bUseIcon = false;
     Rgb nColorBackground = 0x444444;
-    ColorGradientDescriptor colorGradientDescrBackground = {{0xFFFFFF, 0xFFFFFF}, {0.35, 0}, {0, 200}, M_PI_2};
-    ColorGradientDescriptor colorGradientDescrHighlight = {{0xA0E50D, 0xA0E50D}, {1, 1}, {0, 255}, M_PI_2};
+    ColorGradientDescriptor colorGradientDescrBackground = {
+        {0xFFFFFF, 0xFFFFFF}, {0.35, 0}, {0, 200}, std::numbers::pi / 2};
+    ColorGradientDescriptor colorGradientDescrHighlight = {
+        {0xA0E50D, 0xA0E50D}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     Rgb nColorIconSelectable = 0x999999;
     Rgb nColorIconSelected = 0xA0E50D;
     // The shadow of the picture, drawn only while the player has filters on.

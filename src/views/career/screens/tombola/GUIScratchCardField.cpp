@@ -95,7 +95,8 @@ void GUIScratchCardField::cover()
 {
     const auto foil = make<Shape>();
     Pen pen(foil);
-    pen.drawRect(0, 0, _width, _height, ColorGradientDescriptor{{0xD4D4D4, 0xA2A2A2}, {1, 1}, {0, 255}, M_PI_2});
+    pen.drawRect(0, 0, _width, _height,
+                 ColorGradientDescriptor{{0xD4D4D4, 0xA2A2A2}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     pen.lineStyle(4, 0xFFFFFF, 0.25);
     for (double x = -_height; x < _width; x += 16)
         pen.drawLine(x, _height, x + _height, 0);

@@ -4,6 +4,8 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/MakeText.h"
 
+#include <numbers>
+
 static constexpr double Height = 13, Margin = 2;
 
 void GUIEmployeeApplicationTabIndicator::build()
@@ -31,6 +33,6 @@ void GUIEmployeeApplicationTabIndicator::setSpecialIndicator(const QString& sTex
     // A line along the lower and the left edge fades towards both its ends.
     pen.lineStyle(1);
     pen.drawGradientLine(0, _height, _width, _height, {{0, 0}, {Faint, 0}, {0, 255}});
-    pen.drawGradientLine(0, 0, 0, _height, {{0, 0}, {0, Faint}, {0, 255}, M_PI_2});
+    pen.drawGradientLine(0, 0, 0, _height, {{0, 0}, {0, Faint}, {0, 255}, std::numbers::pi / 2});
     bIsVisible(!sText.isEmpty());
 }

@@ -16,6 +16,8 @@
 #include "game/rules/UtilsMatches.h"
 #include "game/rules/UtilsPlayer.h"
 
+#include <numbers>
+
 namespace {
 
 constexpr double Edge = 10, PortraitWidth = 96, PortraitHeight = 92, AvatarSize = 48;
@@ -75,7 +77,7 @@ void GUILivetickerResults::buildSide(bool bHome)
     // The portrait has a darker ground, since a white shirt could not be seen on the white panel.
     const double xGround = bHome ? Edge : _width - Edge - PortraitWidth;
     Pen(this).drawRoundRect(xGround, Top, PortraitWidth, PortraitHeight, Rounding(4, 4, 4, 4),
-                            ColorGradientDescriptor{{0xDCE6EA, 0xB4C6CE}, {1, 1}, {0, 255}, M_PI_2});
+                            ColorGradientDescriptor{{0xDCE6EA, 0xB4C6CE}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     side.imgNobody = make<GUIImage>(getContent());
     side.imgNobody->styleGUIImage()->bImageCentered = true;
     side.imgNobody->styleGUIImage()->nTimeFadeIn = 0;

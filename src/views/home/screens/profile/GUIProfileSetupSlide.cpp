@@ -5,6 +5,8 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 
+#include <numbers>
+
 Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription)
 {
     constexpr double Below = 12, Beside = 32, MoreRounding = 2;
@@ -12,7 +14,7 @@ Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription
     StyleGUITile& style = *frame->styleGUITile();
     style.rounding.setAll(Style::ROUNDING() + MoreRounding);
     style.lineStyleDescrSelectable.nThickness = 0;
-    style.colorGradDescrSelectable = {{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, M_PI_2};
+    style.colorGradDescrSelectable = {{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     frame->setSize(_height, _height);
     // The frame only has the look of a tile that can be selected. It takes no taps.
     frame->setState(GUITile::SELECTABLE);

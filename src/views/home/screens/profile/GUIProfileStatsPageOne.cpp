@@ -13,6 +13,8 @@
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
 
+#include <numbers>
+
 namespace {
 
 QString nicknameOf(const Data_account* account)
@@ -29,7 +31,8 @@ void GUIProfileStatsPageOne::build()
     // The logo stands in a square at the left of the table.
     const double nSquare = _height;
     buildTable(nSquare, ROWS, CaptionShare);
-    Pen(this).drawRect(0, 0, nSquare, nSquare, ColorGradientDescriptor{{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, M_PI_2});
+    Pen(this).drawRect(0, 0, nSquare, nSquare,
+                       ColorGradientDescriptor{{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     _avatar = make<GUIAvatar>(this);
     _avatar->setSize(nSquare - 2 * Edge, nSquare - 2 * Edge);
     _avatar->move(Edge, Edge);

@@ -6,6 +6,8 @@
 #include "elements/trophy/GUITrophy.h"
 #include "game/records/DataCareer.h"
 
+#include <numbers>
+
 GUIProfileTrophiesSlide::GUIProfileTrophiesSlide(Sprite* spParent, Rgb nColorTextBar,
                                                  const QList<Ref<Data_trophy_item>>& trophies)
     : GUIElement(spParent),
@@ -21,7 +23,7 @@ void GUIProfileTrophiesSlide::build()
     const double nFloor = (1 - FloorShare) * _height, yBar = _height - HEIGHT_TEXT_BAR;
     Pen pen(this);
     pen.drawRect(0, nFloor, _width, yBar - nFloor,
-                 ColorGradientDescriptor{{0xF2F2F2, 0xE7E7E7}, {1, 1}, {0, 255}, M_PI_2});
+                 ColorGradientDescriptor{{0xF2F2F2, 0xE7E7E7}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     pen.drawRect(0, yBar, _width, HEIGHT_TEXT_BAR, _nColorTextBar);
     pen.lineStyle(1, 0xFFFFFF);
     pen.drawLine(0, nFloor, _width, nFloor);
