@@ -205,6 +205,10 @@ TEST_F(ChallengesTest, ASearchIsCanceledOnlyAfterAQuestion)
     // In the question "abort" means no, and "accept" yes.
     tap(u"abort"_s);
     EXPECT_EQ(State().state(State::Adhoc), State::Searching);
+    // So does the phone's Back key.
+    tap(u"cancel"_s);
+    stepBack(true);
+    EXPECT_EQ(State().state(State::Adhoc), State::Searching);
     tap(u"cancel"_s);
     tap(u"accept"_s);
     EXPECT_EQ(State().state(State::Adhoc), State::Free);

@@ -3,6 +3,7 @@
 #include "game/rules/LineUp.h"
 #include "gamehost/Rows.h"
 #include "play/EndedByPhone.h"
+#include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/youth/screens/youthFormation/GUIScreenYouthFormation.h"
@@ -24,6 +25,32 @@ TEST_F(EndedByPhoneTest, WhatThePlayerWasTypingIsThereAgain)
         end();
         paper.open();
         EXPECT_TRUE(driver->sees(sText));
+    }
+}
+
+// His friend would get a second letter, or the gateway would refuse it without end.
+TEST_F(EndedByPhoneTest, AnInvitationThatHasArrivedIsNotThereAgain)
+{
+    const QString sInvite = u"setElement friend_invitation"_s, sAddress = u"olga@example.org"_s;
+    const auto openForm = [this] {
+        open<GUIScreenTellAFriend>();
+        tap(u"byEmail"_s);
+    };
+    openForm();
+    for (const auto& [sField, sText] :
+         {std::pair(u"friendName"_s, u"Olga"_s), std::pair(u"friendAddress"_s, sAddress)}) {
+        tap(sField);
+        driver->type(sText);
+        tap(QPointF(5, 5));
+    }
+    for (const bool bArrives : {false, true}) {
+        host.fail(bArrives ? GameHost::Fault::LostAnswer : GameHost::Fault::Silence, sInvite);
+        tap(u"sendInvitation"_s);
+        lookElsewhere();
+        end();
+        host.fail(GameHost::Fault::None);
+        openForm();
+        EXPECT_EQ(driver->sees(sAddress), !bArrives);
     }
 }
 

@@ -666,7 +666,10 @@ TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, sDelete);
     const Value refused = sent(sDelete).last()[u"message_ids"_s];
+    // The tap on its box has also opened the mail. It is shown until it is gone.
+    EXPECT_TRUE(driver->sees(u"REPLY"_s));
     tap(u"deleteMails"_s);
+    EXPECT_FALSE(driver->sees(u"REPLY"_s));
     EXPECT_EQ(host.count(sDelete), 2);
     EXPECT_TRUE(deeplyEqual(sent(sDelete).last()[u"message_ids"_s], refused));
 }

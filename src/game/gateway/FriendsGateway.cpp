@@ -112,16 +112,17 @@ Ref<RPCRequest> FriendsGateway::invitationScore()
                                Value::record({{u"invite_account_id"_s, DataStorage::dataAccount()->account_id}}));
 }
 
+bool FriendsGateway::isInvited(const DataVect& rows, const QString& sAddress)
+{
+    return std::ranges::any_of(rows.getElements<Data_friend_invitation>(),
+                               [&](const auto& invitation) { return invitation->friend_email_address == sAddress; });
+}
+
 Order FriendsGateway::invite(const QString& sName, const QString& sAddress)
 {
-    const auto isListed = [sAddress](const DataVect& rows) {
-        return std::ranges::any_of(rows.getElements<Data_friend_invitation>(), [&](const auto& invitation) {
-            return invitation->friend_email_address == sAddress;
-        });
-    };
     return {Remote::setElement(Data_friend_invitation::DATA_ID, Remote::NoRow, wire::INVITE_BY_EMAIL,
                                Value::record({{u"friend_name"_s, sName}, {u"friend_email_address"_s, sAddress}})),
-            {sentInvitations(), isListed}};
+            {sentInvitations(), [sAddress](const DataVect& rows) { return isInvited(rows, sAddress); }}};
 }
 
 Order FriendsGateway::deleteInvitation(const Data_friend_invitation& invitation)

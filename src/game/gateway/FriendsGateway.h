@@ -22,6 +22,8 @@ Ref<RPCRequest> sharedContacts(qint64 nManager);
 // were accepted: rows of friend_invitation.
 Ref<RPCRequest> sentInvitations();
 Ref<RPCRequest> acceptedInvitations();
+// Returns whether an invitation to this address is among the rows.
+bool isInvited(const DataVect& rows, const QString& sAddress);
 // Asks what the player's invitations have brought him: a row of friend_invitation_highscore, or none as long as he has
 // invited nobody.
 Ref<RPCRequest> invitationScore();

@@ -79,6 +79,16 @@ void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bo
     _btnReply->enable();
 }
 
+void GUIMailsContextContainer::empty()
+{
+    _mail = nullptr;
+    for (const Ref<GUIText>& text : {_txtDate, _other.txtValue, _txtHeader, _txtBody})
+        text->setText({});
+    _pane->update();
+    _btnReport->hide();
+    _btnReply->hide();
+}
+
 void GUIMailsContextContainer::rest()
 {
     _btnReport->disable();

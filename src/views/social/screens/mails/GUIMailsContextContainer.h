@@ -13,6 +13,8 @@ public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
     void setData(const Ref<Data_private_message>& mail, bool bIsReceived);
+    // Shows no mail any more.
+    void empty();
     // Disables the buttons until the next setData(). Called when another mail is marked already, but has not come yet.
     void rest();
     const Ref<Data_private_message>& mail() const { return _mail; }

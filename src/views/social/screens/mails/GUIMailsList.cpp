@@ -149,6 +149,7 @@ void GUIMailsList::onRow()
         return;
     if (std::exchange(mail->bNew, false))
         _grid->updateRow(_grid->nCurrentSelectedRow(), rowOf(mail));
+    _nTapped = mail->private_message_id;
     dispatchEvent(ElementEvent(ElementEvent::SELECT_EVENT, this));
     _mailRead.start(MailGateway::mail(mail->private_message_id), {this, &GUIMailsList::onMail});
 }
@@ -162,6 +163,7 @@ void GUIMailsList::onMail(const Ref<DataVect>& rows)
 void GUIMailsList::deselect()
 {
     _mailRead.drop();
+    _nTapped = 0;
     _grid->selectRow(-1);
 }
 
@@ -208,9 +210,18 @@ void GUIMailsList::onAll()
 
 void GUIMailsList::onDelete()
 {
-    _deleteCall.start(MailGateway::remove(ticked()), {this, &GUIMailsList::onDeleted},
+    const QList<qint64> ids = ticked();
+    _deleteCall.start(MailGateway::remove(ids), {this, [=, this] { onDeleted(ids); }},
                       {this, &GUIMailsList::updateTools}, u"delete_message"_s);
     updateTools();
 }
 
-void GUIMailsList::onDeleted() { load(nWantedPage()); }
+void GUIMailsList::onDeleted(const QList<qint64>& ids)
+{
+    load(nWantedPage());
+    // Who ticks a mail has opened it, too.
+    if (!ids.contains(_nTapped))
+        return;
+    _mailRead.drop();
+    dispatchEvent(Event(MAIL_DELETED));
+}

@@ -12,10 +12,11 @@ struct MailFolder;
 
 // A folder of mails, in pages. The player opens one, or deletes those that he ticks. A tap on its box opens a mail,
 // too. ElementEvent::SELECT_EVENT tells that he has tapped a mail, and MAIL_OPENED that it has come: a GameDataEvent
-// with the whole mail.
+// with the whole mail. MAIL_DELETED tells that the open mail is gone.
 class GUIMailsList : public GUIElement {
 public:
     static constexpr Literal MAIL_OPENED = u"mailOpened";
+    static constexpr Literal MAIL_DELETED = u"mailDeleted";
 
     GUIMailsList(Sprite* spParent, const MailFolder& folder) : GUIElement(spParent), _folder(folder) {}
 
@@ -50,7 +51,7 @@ private:
     void updateTools();
     void onAll();
     void onDelete();
-    void onDeleted();
+    void onDeleted(const QList<qint64>& ids);
 
     const MailFolder& _folder;
     Ref<GUI_KQ_DataGridPageable> _grid;
@@ -60,5 +61,7 @@ private:
     // The page that was asked for last.
     int _nAsked = 0;
     PendingRead _mailRead;
+    // The id of the mail that the player has tapped last.
+    qint64 _nTapped = 0;
     PendingWrite _deleteCall;
 };

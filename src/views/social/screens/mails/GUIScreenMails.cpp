@@ -94,6 +94,7 @@ void GUIScreenMails::showList(int nTab)
         list->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
         list->addEventListener(ElementEvent::SELECT_EVENT, {_mail.get(), &GUIMailsContextContainer::rest});
         list->addEventListener(GUIMailsList::MAIL_OPENED, {this, &GUIScreenMails::onMail});
+        list->addEventListener(GUIMailsList::MAIL_DELETED, {_mail.get(), &GUIMailsContextContainer::empty});
     }
     // What was received is shown at the page on which the player was.
     list->load(nTab == INCOMING ? list->nWantedPage() : 0);

@@ -1,22 +1,47 @@
 #include "views/social/screens/tellAFriend/InvitationDraft.h"
 
+#include "core/datas/DataVect.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "game/gateway/FriendsGateway.h"
 #include "game/stores/Drafts.h"
 
 static constexpr Literal KEY = u"invitation";
 
+static constexpr bool OnItsWay = true;
+
+static void write(const QString& sName, const QString& sAddress, bool bIsOnItsWay)
+{
+    const Value draft = Value::record({{u"name"_s, sName}, {u"address"_s, sAddress}, {u"isOnItsWay"_s, bIsOnItsWay}});
+    Drafts::write(KEY, sName.isEmpty() && sAddress.isEmpty() ? Value() : draft);
+}
+
+// Finds out about an invitation that was on its way when the player logged out, or when his phone ended the game. He
+// must not send it twice.
+void InvitationDraft::constructed()
+{
+    EventDispatcher::constructed();
+    if (!Drafts::read(KEY)[u"isOnItsWay"_s].toBool())
+        return;
+    const auto onRows = [this, sName = sName(), sAddress = sAddress()](const Ref<DataVect>& rows) {
+        if (FriendsGateway::isInvited(*rows, sAddress))
+            onSent(sName, sAddress);
+        else
+            onRefused();
+    };
+    // If this can't be read, the next login asks again.
+    _sentRead.start(readAnew(FriendsGateway::sentInvitations()), {this, onRows},
+                    untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
+}
+
 QString InvitationDraft::sName() const { return Drafts::read(KEY)[u"name"_s].toText(); }
 QString InvitationDraft::sAddress() const { return Drafts::read(KEY)[u"address"_s].toText(); }
 
-void InvitationDraft::keep(const QString& sName, const QString& sAddress) const
-{
-    const bool bIsEmpty = sName.isEmpty() && sAddress.isEmpty();
-    Drafts::write(KEY, bIsEmpty ? Value() : Value::record({{u"name"_s, sName}, {u"address"_s, sAddress}}));
-}
+void InvitationDraft::keep(const QString& sName, const QString& sAddress) const { write(sName, sAddress, !OnItsWay); }
 
 void InvitationDraft::send()
 {
     const QString sName = this->sName(), sAddress = this->sAddress();
+    write(sName, sAddress, OnItsWay);
     _call.start(FriendsGateway::invite(sName, sAddress), {this, [=, this] { onSent(sName, sAddress); }},
                 {this, &InvitationDraft::onRefused}, u"send_message"_s);
 }
@@ -29,4 +54,8 @@ void InvitationDraft::onSent(const QString& sName, const QString& sAddress)
     dispatchEvent(Event(SENT));
 }
 
-void InvitationDraft::onRefused() { dispatchEvent(Event(REFUSED)); }
+void InvitationDraft::onRefused()
+{
+    keep(sName(), sAddress());
+    dispatchEvent(Event(REFUSED));
+}

@@ -47,6 +47,8 @@ void GUIScreenOneOnOne::onPreviousMatch(const ComponentMessageEvent& message)
 bool GUIScreenOneOnOne::stepBack()
 {
     auto* const game = as<GUITorvel1on1Adhoc>(_page);
+    if (game && game->dropQuestion())
+        return true;
     if (!game || game->bIsEntrance)
         return false;
     game->stepBack();

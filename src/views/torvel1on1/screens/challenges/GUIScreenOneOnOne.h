@@ -11,7 +11,7 @@ class GUIScreenOneOnOne : public GUI_KQ_Screen {
 public:
     explicit GUIScreenOneOnOne(Sprite* spParent);
 
-    // Leads one step back in a game. Unlike the button BACK it gives up no cup.
+    // Leads one step back in a game, or takes an open question back. Unlike the button BACK it gives up no cup.
     bool stepBack() override;
 
 protected:

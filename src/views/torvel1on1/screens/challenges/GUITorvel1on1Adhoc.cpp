@@ -123,6 +123,8 @@ void GUITorvel1on1Adhoc::stepBack()
         _screenBus.dispatchMessage({Torvel1on1Message::BACK_INTRO, Value::record()});
 }
 
+bool GUITorvel1on1Adhoc::dropQuestion() { return _info->dropQuestion(); }
+
 void GUITorvel1on1Adhoc::showState()
 {
     const State state;

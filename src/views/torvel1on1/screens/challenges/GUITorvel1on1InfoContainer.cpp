@@ -169,6 +169,14 @@ void GUITorvel1on1InfoContainer::showOnly(const QList<GUI_KQ_Button*>& buttons)
         showIf(button, buttons.contains(button.get()));
 }
 
+bool GUITorvel1on1InfoContainer::dropQuestion()
+{
+    if (!_btnNo->bIsVisible() || _canceling.isRunning())
+        return false;
+    onNo();
+    return true;
+}
+
 void GUITorvel1on1InfoContainer::enableButtons(bool bEnable)
 {
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnYes, _btnNo}) {

@@ -29,6 +29,8 @@ public:
     };
     // Shows the button for one of the ways out.
     virtual void showWayOut(Way way);
+    // Says no to the question whether the player wants to cancel. Returns false if it is not open.
+    bool dropQuestion();
     // Shows the trophy of a cup, by its index in cups().
     virtual void showTrophy(int nCup);
 
