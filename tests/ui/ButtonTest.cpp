@@ -101,12 +101,18 @@ TEST_F(ButtonTest, ATapBetweenTwoIsForTheNearerOne)
         button->setSize(100, 30);
     left->move(100, 100);
     right->move(210, 100);
-    // The rims of both cover the gap from 200 to 210, whichever button was made first.
-    EXPECT_EQ(clicksAt(203, 110), 0);
-    EXPECT_EQ(clicksAt(207, 110), 1);
-    right->getAnchor()->parent()->swapChildren(left->getAnchor(), right->getAnchor());
-    EXPECT_EQ(clicksAt(203, 110), 0);
-    EXPECT_EQ(clicksAt(207, 110), 1);
+    // The rims of both cover the gap from 200 to 210, and reach 2 points into the other button. It doesn't matter which
+    // one was made first, or whether the left one waits for an answer.
+    for (const bool bWaits : {false, true}) {
+        if (bWaits)
+            left->disableLoading();
+        for (int i = 0; i < 2; ++i) {
+            EXPECT_EQ(clicksAt(199, 110), 0) << bWaits;
+            EXPECT_EQ(clicksAt(203, 110), 0) << bWaits;
+            EXPECT_EQ(clicksAt(207, 110), 1) << bWaits;
+            right->getAnchor()->parent()->swapChildren(left->getAnchor(), right->getAnchor());
+        }
+    }
 }
 
 TEST_F(ButtonTest, MakesRoomForItsIconOnce)

@@ -249,23 +249,36 @@ static bool goesBeforeRim(const Node* node, const Node* rimmed)
 
 // Asks the children from the top down, then this node itself. The first that takes the pointer gets it. But if only
 // the rim of a control is hit, the next thing that is seen beneath it may go first. Where two rims lie over each other,
-// the nearer control gets the touch.
+// the nearer control gets the touch. A neighbour that is switched off takes none, but no rim takes one in its place.
 Node::Hit Sprite::hitAmongChildren(const QPointF& point)
 {
-    const auto distanceTo = [&](const Node* control) { return Stage::distanceTo(control, localToGlobal(point)); };
+    const auto isNearer = [&](const Node* control, const Node* other) {
+        const QPointF place = localToGlobal(point);
+        return !other || Stage::distanceTo(control, place) < Stage::distanceTo(other, place);
+    };
+    // Whether a child is a control that is switched off, and would be hit. By its rim it is told from texts and
+    // pictures, which take no touch either.
+    const auto isOffAt = [](const Sprite* child, const QPointF& inChild) {
+        return child && child->visible() && !child->_mouseEnabled && !child->_mouseChildren &&
+               !child->ownBounds().isEmpty() && child->ownPaintedBounds().isEmpty() && child->isDrawnAt(inChild);
+    };
     bool isDrawn = false;
     Node* rimmed = nullptr;
+    const Node* off = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
         // Skips a child that is scaled to nothing.
         if (!inChild)
             continue;
+        if (isOffAt(as<const Sprite>(child->get()), *inChild) && isNearer(*child, off))
+            off = child->get();
         const Hit hit = (*child)->hitAt(*inChild);
-        if (hit.byRim) {
-            if (!rimmed || distanceTo(hit.node) < distanceTo(rimmed))
-                rimmed = hit.node;
+        if (hit.byRim && isNearer(hit.node, rimmed))
+            rimmed = hit.node;
+        if (rimmed && off && isNearer(off, rimmed) && goesBeforeRim(off, rimmed))
+            rimmed = nullptr;
+        if (hit.byRim)
             continue;
-        }
         if (rimmed && (hit.node || hit.drawn))
             return {.node = goesBeforeRim(hit.node, rimmed) ? hit.node : rimmed};
         if (hit.node)

@@ -176,8 +176,12 @@ Node* Stage::nodeAt(const QPointF& stagePoint) const
 
 double Stage::distanceTo(const Node* node, const QPointF& stagePoint)
 {
-    const Extent& extent = node->extent();
-    const QRectF box = node->rectTo(nullptr, extent.painted.isEmpty() ? extent.drawn : extent.painted);
+    // The ground of an icon, for example, is a part of its button, though nothing is seen of it.
+    QRectF body = node->extent().painted;
+    for (const Ref<Node>& child : node->children())
+        if (child->visible())
+            body |= child->mappedToParent(child->extent().drawn);
+    const QRectF box = node->rectTo(nullptr, body.isEmpty() ? node->extent().drawn : body);
     const QPointF nearest(std::clamp(stagePoint.x(), box.left(), box.right()),
                           std::clamp(stagePoint.y(), box.top(), box.bottom()));
     return std::hypot(stagePoint.x() - nearest.x(), stagePoint.y() - nearest.y());
