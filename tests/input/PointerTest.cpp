@@ -159,6 +159,23 @@ TEST_F(PointerInput, AQuickSeriesOfTapsOnlyOpensWhatItHits)
     EXPECT_EQ(tap(1), 1);
 }
 
+// Each message comes up in the place of the one before it.
+TEST_F(PointerInput, WhoTapsAwayOneMessageAfterTheOtherWaitsForNone)
+{
+    // With this pause a tap takes 0.35 seconds. The player needs 0.4 to read.
+    constexpr double Pause = 0.23;
+    int nRead = 0;
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
+                                                     ++nRead;
+                                                     pointer->cameUp(left);
+                                                 }});
+    for (int nTaps = 0; nTaps < 8; ++nTaps) {
+        driver.tapAtOnce(onLeft);
+        driver.wait(Pause);
+    }
+    EXPECT_EQ(nRead, 4);
+}
+
 TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
 {
     ear->listen(stage, {PointerEvent::CLICK});

@@ -218,7 +218,9 @@ bool Pointer::isMeantForNew(const Change& change, const QPointF& place) const
     // What the player has brought himself takes a tap at once, except in the place where he has just tapped.
     const QPointF way = place - _lastPress;
     const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
-    return !isSamePlace || (isSeen && !isInSeries(change));
+    // Whoever taps more slowly than he reacts sees what he taps, such as one message after the other.
+    const bool isBlind = Clock::current().elapsedTime() - _clickTime <= ReactionMilliseconds;
+    return !isSamePlace || (isSeen && !(isBlind && isInSeries(change)));
 }
 
 bool Pointer::isMeantForChanged(const Change& change) const
