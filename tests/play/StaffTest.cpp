@@ -33,8 +33,9 @@ protected:
             .value(0)[u"employee_id"_s]
             .toInt();
     }
-    // Makes six doctors apply, and lets the player read their letters. That of "Applicant0" is the newest.
-    void readSixLetters()
+    // Makes six doctors apply, and lets the player see their letters, which he has read or not. That of "Applicant0" is
+    // the newest.
+    void readSixLetters(const QString& sState = u"application_noticed"_s)
     {
         const Value one =
             host.rows().matching(u"employee"_s, Value::record({{u"v_employee_type"_s, u"doctor"}})).value(0);
@@ -42,7 +43,7 @@ protected:
             Value letter = one.copyOfMembers();
             letter.remove(u"employee_id"_s);
             letter.set(u"surname"_s, u"Applicant%1"_s.arg(i));
-            letter.set(u"status"_s, u"application_noticed"_s);
+            letter.set(u"status"_s, sState);
             letter.set(u"stamp"_s, host.time() - 1000 * i);
             host.rows().add(u"employee"_s, letter);
         }
@@ -635,6 +636,18 @@ TEST_F(StaffTest, NobodyAnswersALetterThatIsCutOff)
     tap(u"slideLeft"_s);
     tap(placeOf(u"hire"_s, 2));
     EXPECT_EQ(UtilsEmployee::getHired(u"doctor"_s)->employee_id, id(u"Applicant2"_s));
+}
+
+TEST_F(StaffTest, AClosedLetterThatIsCutOffCanBeOpened)
+{
+    readSixLetters(GUI_Enum_Employee::EMPLOYEE_STATE_APPLIED);
+    const auto placeOf = [&](int nLetter) {
+        return driver->placeOf(u"letter%1"_s.arg(id(u"Applicant%1"_s.arg(nLetter))));
+    };
+    // Only its right edge is seen.
+    const QPointF width = placeOf(0) - placeOf(1);
+    tap(placeOf(1) - width + QPointF(0.3 * width.x(), 0));
+    EXPECT_EQ(count(u"set_application_noticed"_s), 1);
 }
 
 // The player reads a piece of news and closes its bubble by a tap that hits a button.

@@ -13,12 +13,20 @@
 #include "views/club/screens/employees/GUIEmployeeApplicant.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 
+bool GUIEmployeeApplicationEnvelope::bIsClosed() const
+{
+    return _applicant && _applicant->status == GUI_Enum_Employee::EMPLOYEE_STATE_APPLIED;
+}
+
+// A closed letter says that a tap opens it, also where a part of it is missing.
+void GUIEmployeeApplicationEnvelope::bIsCutOff(bool bCutOff) { GUIEmployeeSlide::bIsCutOff(bCutOff && !bIsClosed()); }
+
 void GUIEmployeeApplicationEnvelope::build()
 {
     constexpr double EmptyIsLower = 38;
     if (!_applicant)
         buildEnvelope(u"images/employee_application_envelope_empty.swf"_s, EmptyIsLower);
-    else if (_applicant->status == GUI_Enum_Employee::EMPLOYEE_STATE_APPLIED)
+    else if (bIsClosed())
         buildClosed();
     else
         buildOpened();

@@ -18,10 +18,13 @@ public:
 
     const Ref<Data_employee>& applicant() const { return _applicant; }
 
+    void bIsCutOff(bool bCutOff) override;
+
 protected:
     void build() override;
 
 private:
+    bool bIsClosed() const;
     // Shows an envelope, so much below its usual place.
     void buildEnvelope(const QString& sPicture, double nLower);
     void buildClosed();

@@ -10,4 +10,6 @@ public:
     virtual QSizeF sizeAt(bool /*bIsInTheMiddle*/) const { return {_width, _height}; }
     // Called whenever the row comes to rest on other slides, or is about to.
     virtual void showAt(bool /*bIsInTheMiddle*/) {}
+    // Called with true while only a part of the slide is seen. Nobody means the buttons of what he can't read.
+    virtual void bIsCutOff(bool bCutOff) { mouseChildren(!bCutOff); }
 };

@@ -115,14 +115,14 @@ void GUIEmployeeSlideShow::doPositioning()
     const double nPosition = bBeginsAtTheRight ? -_turner->position() : _turner->position();
     const int nBefore = int(std::floor(nPosition));
     const double nOnTheWay = nPosition - nBefore, nStrip = _width - 2 * (ArrowSize + Gap);
-    // Of three slides that don't fit, the last one is cut off. Nobody means the buttons of what he can't read.
+    // Of three slides that don't fit, the last one is cut off.
     const int nCutOff = nRoom(nBefore) < 0 ? Slots - 1 : Slots;
     for (int i = 0; i < n; ++i) {
         const int nSlot = bIsRing ? MathUtils::inRing(i - nBefore, n) : i - nBefore;
         // While they move, a part of a fourth slide is seen.
         const bool bIsSeen = nSlot >= 0 && nSlot < Slots + (nOnTheWay > 0);
         _slides[i]->bIsVisible(bIsSeen);
-        _slides[i]->mouseChildren(nSlot < nCutOff);
+        _slides[i]->bIsCutOff(nSlot >= nCutOff);
         if (!bIsSeen)
             continue;
         const double x = std::lerp(placeOf(nBefore, nSlot), placeOf(nBefore + 1, nSlot - 1), nOnTheWay);
