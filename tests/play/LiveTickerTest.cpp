@@ -8,6 +8,7 @@
 #include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
 #include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/match/KQ_Const_Match.h"
 #include "game/match/MatchLog.h"
 #include "game/match/MatchObserverHandler.h"
@@ -236,8 +237,12 @@ TEST_F(LiveTickerTest, AMatchBookedOnAnotherPhoneIsShownAtOnceAndCanBeDeleted)
     // With the tap on DELETE the ticker has gone on to another match.
     ticker->setTickerMatch(nLater);
     driver->wait(2);
-    driver->tap(u"DELETE"_s);
-    driver->wait(2);
+    // The first tap only closes a piece of news.
+    tap(parts<GUIUserEventsIconBarIcon>().back().get());
+    tap(u"DELETE"_s);
+    EXPECT_EQ(ticker->nMatchId(), nLater);
+    tap(u"DELETE"_s);
+    driver->wait(1);
     EXPECT_NE(ticker->nMatchId(), nLater);
     EXPECT_FALSE(host.rows().byId(u"booked_match"_s, booking[u"booked_match_id"_s]).isRecord());
 }

@@ -23,7 +23,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
 #include "game/rules/UtilsAssets.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
@@ -94,8 +94,8 @@ void GUILivetickerChannelTab::buildGrid(double nGridHeight)
 void GUILivetickerChannelTab::buildDeletion(double y)
 {
     constexpr double ButtonWidth = 108, Edge = 4, Gap = 12;
-    _btnDelete = makeButton(getContent(), {_width - ButtonWidth - Edge, y, ButtonWidth}, {},
-                            {this, &GUILivetickerChannelTab::onDelete});
+    _btnDelete = makeButton<GUIOrderButton<>>(getContent(), {_width - ButtonWidth - Edge, y, ButtonWidth}, {},
+                                              {this, &GUILivetickerChannelTab::onDelete});
     _btnDelete->bRedColored(true);
     _btnDelete->setLabel(GLocale::getLang(u"label_delete_caps"_s));
 

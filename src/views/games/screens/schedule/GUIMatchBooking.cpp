@@ -7,7 +7,7 @@
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "game/gateway/MatchGateway.h"
 #include "game/records/DataMatch.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/base/Single.h"
 
@@ -52,8 +52,8 @@ void BookingRemovals::start(qint64 nMatchId, const ResponseCallback& onRemoved, 
 void GUIMatchBooking::build()
 {
     constexpr double ButtonWidth = 220;
-    _btn =
-        makeButton(getContent(), {(_width - ButtonWidth) / 2, 0, ButtonWidth}, {}, {this, &GUIMatchBooking::onButton});
+    _btn = makeButton<GUIOrderButton<>>(getContent(), {(_width - ButtonWidth) / 2, 0, ButtonWidth}, {},
+                                        {this, &GUIMatchBooking::onButton});
 }
 
 void GUIMatchBooking::setMatch(const Ref<Data_match>& match)
