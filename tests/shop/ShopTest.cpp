@@ -786,6 +786,23 @@ TEST_F(ShopTest, WhoHesitatesUntilAnOfferEndsPaysForNoDaysThatHeDoesNotGet)
     EXPECT_FALSE(driver->sees(u"USE"_s));
 }
 
+// The page of special offers sells those packs, too.
+TEST_F(ShopTest, WhoHesitatesUntilAnOfferEndsPaysForNoPacksThatHeDoesNotGet)
+{
+    constexpr int Id = 2;
+    Value offer = host.rows().byId(u"boosterpack_offers"_s, Id);
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(offer, u"endtime"_s);
+    openShop(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"boosterpack"}, {u"id"_s, Id}}));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(end - host.time());
+    ASSERT_TRUE(driver->sees(u"USE"_s));
+    offer.set(u"v_additional_amount"_s, 0);
+    driver->wait(6);
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+    EXPECT_FALSE(driver->sees(u"5+1"_s));
+}
+
 TEST_F(ShopTest, AnOfferThatHasEndedUnseenPromisesNoCards)
 {
     enterShop(ShopFront::BOOSTER);
