@@ -1184,14 +1184,25 @@ TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
         restart();
         isIn();
     };
+    const auto visitOtherClub = [this] {
+        for (const QString& sClub : {u"Lighthouse United"_s, u"Harbour Rovers"_s}) {
+            DataStorage::dataAccount()->v_no_of_clubs = 2;
+            tap(u"logout"_s);
+            driver->tap(sClub);
+            driver->wait(3);
+        }
+    };
     const std::pair<QString, std::function<void()>> ways[] = {{u"settings"_s, [] { game().rebuild(); }},
                                                               {u"reload"_s, reload},
                                                               {u"logout"_s, logInAgain},
+                                                              {u"other club"_s, visitOtherClub},
                                                               {u"end"_s, endGame}};
-    // The club has three packs, and gets one more.
+    // The club has three packs, and gets two more.
     const QString sTable = u"v_card_deck_booster"_s, sId = u"boosterpack_account_id"_s;
-    host.rows().add(sTable, Value::record({{sId, host.rows().nextId(sTable, sId)},
-                                           {u"boosterpack"_s, host.rows().table(sTable).first()[u"boosterpack"_s]}}));
+    for (int i = 0; i < 2; ++i)
+        host.rows().add(sTable,
+                        Value::record({{sId, host.rows().nextId(sTable, sId)},
+                                       {u"boosterpack"_s, host.rows().table(sTable).first()[u"boosterpack"_s]}}));
     for (const auto& [sWay, leave] : ways) {
         SCOPED_TRACE(qPrintable(sWay));
         deck().openPageFromCategory(u"booster"_s);
