@@ -194,6 +194,13 @@ TEST_F(Drawing, LargePanelsLookTheSameFromTheirPicture)
             graphics.endFill();
             graphics.lineStyle(1, 0xFFFFFF);
         },
+        // The lower fill shines through the upper one.
+        [&] {
+            shape->colorTransform({.alphaMultiplier = 0.5});
+            graphics.beginFill(0x336699);
+            roundBox(0);
+            graphics.beginFill(0xFFFFFF);
+        },
     };
     for (const std::function<void()>& draw : drawings) {
         graphics.clear();

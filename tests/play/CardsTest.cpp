@@ -1163,24 +1163,64 @@ TEST_F(CardsTest, OfAPackWaitForWhoHasClosedTheBook)
 }
 
 // The game is built anew while a pack is being opened, as the server may order at any time.
+// The book is another one after each of these, and the game forgets what it knows of the club.
 TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
 {
-    deck().openPageFromCategory(u"booster"_s);
-    driver->wait(1);
-    driver->tap(parts<GUIBoosterPack>().front());
-    driver->wait(1);
-    game().rebuild();
-    driver->wait(1);
-    deck().openPageFromCategory(u"booster"_s);
-    driver->wait(1);
-    shot(u"cards-next-book"_s);
-    driver->tap(u"FILE CARDS"_s);
-    driver->wait(2);
-    // The club had three packs.
-    ASSERT_EQ(parts<GUIBoosterPack>().size(), 2);
-    driver->tap(parts<GUIBoosterPack>().front());
-    driver->wait(5);
-    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
+    const auto reload = [this] {
+        host.gateway().on(u"processData tick"_s, [bOnce = true](const Call&, Answer& answer) mutable {
+            if (std::exchange(bOnce, false))
+                answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
+        });
+        // Whoever comes back to the game hears the news at once.
+        Application::getInstance()->state(Qt::ApplicationInactive);
+        Application::getInstance()->state(Qt::ApplicationActive);
+        driver->wait(1);
+    };
+    const auto logInAgain = [this] {
+        game().logout();
+        logIn();
+    };
+    const auto endGame = [this] {
+        restart();
+        isIn();
+    };
+    const auto visitOtherClub = [this] {
+        for (const QString& sClub : {u"Lighthouse United"_s, u"Harbour Rovers"_s}) {
+            DataStorage::dataAccount()->v_no_of_clubs = 2;
+            tap(u"logout"_s);
+            driver->tap(sClub);
+            driver->wait(3);
+        }
+    };
+    const std::pair<QString, std::function<void()>> ways[] = {{u"settings"_s, [] { game().rebuild(); }},
+                                                              {u"reload"_s, reload},
+                                                              {u"logout"_s, logInAgain},
+                                                              {u"other club"_s, visitOtherClub},
+                                                              {u"end"_s, endGame}};
+    // The club has three packs, and gets two more.
+    const QString sTable = u"v_card_deck_booster"_s, sId = u"boosterpack_account_id"_s;
+    for (int i = 0; i < 2; ++i)
+        host.rows().add(sTable,
+                        Value::record({{sId, host.rows().nextId(sTable, sId)},
+                                       {u"boosterpack"_s, host.rows().table(sTable).first()[u"boosterpack"_s]}}));
+    for (const auto& [sWay, leave] : ways) {
+        SCOPED_TRACE(qPrintable(sWay));
+        deck().openPageFromCategory(u"booster"_s);
+        driver->wait(1);
+        const auto packs = parts<GUIBoosterPack>();
+        ASSERT_FALSE(packs.empty());
+        driver->tap(packs.front());
+        driver->wait(1);
+        leave();
+        driver->wait(1);
+        deck().openPageFromCategory(u"booster"_s);
+        driver->wait(1);
+        shot(u"cards-next-book"_s);
+        EXPECT_FALSE(parts<GUICard>(parts<GUIBoosterCardsPage>().front()).empty());
+        driver->tap(u"FILE CARDS"_s);
+        driver->wait(2);
+        EXPECT_EQ(parts<GUIBoosterPack>().size(), packs.size() - 1);
+    }
 }
 
 // Returns how many nodes there are in this one, itself included.

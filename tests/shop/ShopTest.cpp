@@ -786,6 +786,41 @@ TEST_F(ShopTest, WhoHesitatesUntilAnOfferEndsPaysForNoDaysThatHeDoesNotGet)
     EXPECT_FALSE(driver->sees(u"USE"_s));
 }
 
+TEST_F(ShopTest, WhoseOffersCannotBeReadAnewBuysNothingOnTheOldTerms)
+{
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(host.rows().byId(u"v_shop_premium_offer"_s, 3), u"endstamp"_s);
+    openShop(ShopFront::PREMIUM, Value::record({{u"id"_s, 3}}));
+    host.fail(GameHost::Fault::Refusal, u"getData premiumAccountOffers"_s);
+    driver->wait(end + 8 - host.time());
+    shot(u"shop-offers-refused"_s);
+    driver->tap(u"shopBuy"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+    host.fail(GameHost::Fault::None);
+    tap(u"tryAgain"_s);
+    EXPECT_FALSE(driver->sees(u"+ 2"_s));
+    tap(u"shopBuy"_s);
+    EXPECT_TRUE(driver->sees(u"USE"_s));
+}
+
+// The page of special offers sells those packs, too.
+TEST_F(ShopTest, WhoHesitatesUntilAnOfferEndsPaysForNoPacksThatHeDoesNotGet)
+{
+    constexpr int Id = 2;
+    Value offer = host.rows().byId(u"boosterpack_offers"_s, Id);
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(offer, u"endtime"_s);
+    openShop(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"boosterpack"}, {u"id"_s, Id}}));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(end - host.time());
+    ASSERT_TRUE(driver->sees(u"USE"_s));
+    offer.set(u"v_additional_amount"_s, 0);
+    driver->wait(6);
+    EXPECT_FALSE(driver->sees(u"USE"_s));
+    EXPECT_FALSE(driver->sees(u"5+1"_s));
+}
+
 TEST_F(ShopTest, AnOfferThatHasEndedUnseenPromisesNoCards)
 {
     enterShop(ShopFront::BOOSTER);

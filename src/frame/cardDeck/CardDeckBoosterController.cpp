@@ -2,8 +2,10 @@
 
 #include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
+#include "game/records/DataClub.h"
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
+#include "game/stores/Drafts.h"
 #include "runtime/base/ResetSingles.h"
 
 namespace {
@@ -23,6 +25,8 @@ QList<CardDeckBoosterController::Card> cardsOf(const Value& list)
     }
     return cards;
 }
+
+QString draftKey() { return Drafts::keyFor(*DataStorage::dataClub(), u"unpacked cards"_s); }
 
 } // namespace
 
@@ -97,6 +101,8 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     }
     _oCardsToSort = unpacked->cards;
     _unpackedCards = cardsOf(unpacked->cards);
+    _sDraft = draftKey();
+    Drafts::write(_sDraft, Value::record({{u"cards"_s, unpacked->cards}, {u"all"_s, bAllUnpacked()}}));
     // The news that the packs are fewer may come only after the player has seen the cards.
     _packs.removeIf(
         [this](const auto& pack) { return bAllUnpacked() || pack->boosterpack_account_id == _nOpenedPack; });
@@ -124,20 +130,42 @@ void CardDeckBoosterController::endUnpacking()
     dispatch(PACKS);
 }
 
-// Tells the server at once, since the player may log out.
+void CardDeckBoosterController::recallCards()
+{
+    if (_bIsUnpacking || !_unpackedCards.isEmpty())
+        return;
+    const Value draft = Drafts::read(draftKey());
+    if (draft.isNone())
+        return;
+    constexpr qint64 SomePack = 0;
+    _sDraft = draftKey();
+    _nOpenedPack = draft[u"all"_s].toBool() ? AllPacks : SomePack;
+    // The server may have heard of them already. To hear it again changes nothing.
+    _oCardsToSort = draft[u"cards"_s];
+    _unpackedCards = cardsOf(_oCardsToSort);
+}
+
 void CardDeckBoosterController::sortCards()
 {
     _unpackedCards.clear();
+    if (!_sDraft.isEmpty())
+        Drafts::write(std::exchange(_sDraft, {}), {});
+    reportCards();
+    dispatch(SORTED);
+}
+
+// Tells the server at once, since the player may log out.
+void CardDeckBoosterController::reportCards()
+{
     Value oCards = std::exchange(_oRefusedCards, Value::list());
     for (const Value& card : std::exchange(_oCardsToSort, Value::list()).values())
         oCards.append(card);
-    if (!oCards.values().isEmpty()) {
-        const auto keepForNext = [=, this] {
-            for (const Value& card : oCards.values())
-                _oRefusedCards.append(card);
-        };
-        _reports.remove_if([](const PendingWrite& report) { return !report.isRunning(); });
-        _reports.emplace_back().start(CardGateway::putIntoBook(oCards), {}, untold(this, keepForNext), u"sortCards"_s);
-    }
-    dispatch(SORTED);
+    if (oCards.values().isEmpty())
+        return;
+    const auto keepForNext = [=, this] {
+        for (const Value& card : oCards.values())
+            _oRefusedCards.append(card);
+    };
+    _reports.remove_if([](const PendingWrite& report) { return !report.isRunning(); });
+    _reports.emplace_back().start(CardGateway::putIntoBook(oCards), {}, untold(this, keepForNext), u"sortCards"_s);
 }

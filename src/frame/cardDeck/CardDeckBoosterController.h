@@ -45,10 +45,15 @@ public:
     bool bIsUnpacking() const { return _bIsUnpacking; }
 
     const QList<Card>& unpackedCards() const { return _unpackedCards; }
+    // Brings back the unpacked cards that the player has not looked through before the game was built anew, he left the
+    // club, or the phone ended the client.
+    void recallCards();
     // Whether all packs were opened together, which is not shown card by card.
     bool bAllUnpacked() const { return _nOpenedPack == AllPacks; }
     // Files the unpacked cards into the book.
     void sortCards();
+    // Tells the server that the cards are filed, while the player can still look through them.
+    void reportCards();
 
 protected:
     void constructed() override;
@@ -65,6 +70,8 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
+    // The key of the draft by which they outlive this run.
+    QString _sDraft;
     // The unpacked cards as the server lists them. It wants to hear of them in the same form when they are filed.
     Value _oCardsToSort = Value::list();
     // Filed cards that the server has refused. They are sent again with the next ones.

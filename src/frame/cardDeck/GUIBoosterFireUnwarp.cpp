@@ -134,6 +134,7 @@ void GUIBoosterFireUnwarp::finish()
         return;
     // Whoever leaves before the last card lies in its place does not know what was in the pack.
     _page->waitForPlayer();
+    CardDeckBoosterController::getInstance()->reportCards();
     end();
 }
 

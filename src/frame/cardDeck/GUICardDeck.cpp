@@ -92,6 +92,7 @@ void GUICardDeck::build()
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
     // Shows the cards that the player has not seen yet in the book before this one.
+    packs->recallCards();
     if (!packs->unpackedCards().isEmpty())
         onUnpacked();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE,

@@ -14,6 +14,7 @@
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
+#include "runtime/display/NextFrame.h"
 #include "runtime/time/Tween.h"
 
 static constexpr double Border = GameStyle::BOT_BORDER_HEIGHT;
@@ -82,12 +83,12 @@ void GUICardDeckPageControl::updateAmounts()
         showNewPacks();
 }
 
-// Lets the packs' button flash. While a window such as the shop lies above it, that waits until the player can see it.
+// Lets the packs' button flash. While a window such as the shop lies above it, that waits until the player can see it:
+// the frame in which the window is gone brings it.
 void GUICardDeckPageControl::showNewPacks()
 {
-    constexpr double Soon = 0.5;
     if (Controller::spWindows()->numChildren() > 0)
-        delayedCall(Soon, {this, &GUICardDeckPageControl::showNewPacks});
+        NextFrame::getInstance()->callBefore({this, &GUICardDeckPageControl::showNewPacks});
     else
         _buttons.front()->flash();
 }

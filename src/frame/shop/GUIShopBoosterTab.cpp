@@ -45,9 +45,6 @@ bool isSpecial(const Data_boosterpack_offers& offer)
     return offer.type == Data_boosterpack_offers::OFFER_TYPE_SPECIAL;
 }
 
-// Returns when the special offer ends; 0 for all others.
-qint64 endOf(const Data_boosterpack_offers& offer) { return isSpecial(offer) ? offer.endtime : 0; }
-
 // Returns what lies in a standard pack, a line for each rarity.
 QString contentOf(const Data_boosterpack_offers& offer)
 {
@@ -129,6 +126,8 @@ void GUIShopBoosterTab::showItem(const ShopItem& item)
     _details->showOffer(describe(offer));
     showPacks(_preview, offer);
 }
+
+qint64 GUIShopBoosterTab::endOf(const Data_boosterpack_offers& offer) { return isSpecial(offer) ? offer.endtime : 0; }
 
 ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
 {

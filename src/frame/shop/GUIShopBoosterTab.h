@@ -11,6 +11,8 @@ class GUIShopBoosterTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
 
+    // Returns when the special offer ends; 0 for all others.
+    static qint64 endOf(const Data_boosterpack_offers& offer);
     // Returns the texts and the price of an offer. GUIOfferWindow uses this function and the next one too.
     static ShopOffer describe(const Data_boosterpack_offers& offer);
     // Shows the packs of an offer.

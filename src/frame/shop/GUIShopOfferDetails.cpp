@@ -34,8 +34,8 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     setText(offer.sText);
     button()->sells([this, now = offer.deal, nEnd = offer.nEnd] {
         Deal deal = now();
-        deal.bIsBeingChecked |=
-            (_offers && _offers->isRunning()) || UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime());
+        const bool bIsUnsure = _offers && (_offers->isRunning() || _offers->hasFailed());
+        deal.bIsBeingChecked |= bIsUnsure || UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime());
         return deal;
     });
     showPrice();

@@ -38,7 +38,8 @@ class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;
 
-    // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
+    // Sets the read by which the offers come. While it is running, and once it has failed, nobody can buy: the price may
+    // be another one then.
     void sellsNothingDuring(const PanelRead& offers) { _offers = &offers; }
     void showOffer(const ShopOffer& offer);
     // Lets nobody buy the offer any more, since the player has had the last one.

@@ -2,13 +2,16 @@
 
 #include "core/datas/DataVect.h"
 #include "core/error/GameError.h"
+#include "core/remoteservice/ReadAnew.h"
 #include "core/ui/controls/GUIElementScrollList.h"
 #include "frame/shop/GUIOfferWindow.h"
 #include "frame/shop/GUIShopBackground.h"
+#include "frame/shop/GUIShopBoosterTab.h"
 #include "frame/shop/ShopPurchase.h"
 #include "game/gateway/ShopGateway.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
+#include "game/records/DataShop.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/input/Pointer.h"
 
@@ -37,6 +40,11 @@ void GUIShopOffersTab::buildContent()
 }
 
 void GUIShopOffersTab::read() { _read.start(&ShopGateway::specialOffers, {this, &GUIShopOffersTab::onOffers}); }
+
+void GUIShopOffersTab::readOnceMore()
+{
+    _read.start([] { return readAnew(ShopGateway::specialOffers()); }, {this, &GUIShopOffersTab::onOffers});
+}
 
 GUIOfferWindow* GUIShopOffersTab::windowAt(int nPlace) const
 {
@@ -76,6 +84,11 @@ Ref<Data> GUIShopOffersTab::keepBought(QList<Ref<Data>>& offers) const
 
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {
+    // Packs are sold also after an offer's end, but fewer for the same price. All other offers are refused by then.
+    QList<qint64> ends;
+    for (const Ref<Data_boosterpack_offers>& packs : records->getElements<Data_boosterpack_offers>())
+        ends.append(GUIShopBoosterTab::endOf(*packs));
+    waitForNextEnd(ends);
     QList<Ref<Data>> offers;
     for (const Ref<Data>& offer : records->vectData()) {
         if (offer && GUIOfferWindow::canShow(*offer))

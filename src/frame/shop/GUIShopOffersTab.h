@@ -16,6 +16,7 @@ public:
 
 protected:
     void buildContent() override;
+    void readOnceMore() override;
 
 private:
     void read();

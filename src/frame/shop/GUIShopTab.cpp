@@ -1,7 +1,10 @@
 #include "frame/shop/GUIShopTab.h"
 
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/text/MakeText.h"
+#include "frame/shop/UtilsShop.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/time/Tween.h"
 
 void GUIShopTab::build()
 {
@@ -9,6 +12,21 @@ void GUIShopTab::build()
         buildContent();
     else
         makeNote(u"text_shopmaintenance"_s);
+}
+
+void GUIShopTab::waitForNextEnd(const QList<qint64>& ends)
+{
+    const double now = RemoteServiceTime::getInstance()->getExactTime();
+    double nNext = std::numeric_limits<double>::infinity();
+    for (const qint64 nEnd : ends)
+        for (const qint64 nMoment : {nEnd, nEnd + UtilsShop::UNSURE_SECONDS})
+            if (nEnd > 0 && double(nMoment) > now)
+                nNext = std::min(nNext, double(nMoment));
+    const Callback<> read(this, &GUIShopTab::readOnceMore);
+    if (std::isfinite(nNext))
+        delayedCall(nNext - now, read);
+    else
+        cancelDelayedCall(read);
 }
 
 Ref<GUI_KQ_Content> GUIShopTab::makeNote(const QString& sLocaId)

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "core/remoteservice/ReadAnew.h"
-#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/container/GUIContent.h"
 #include "core/ui/controls/GUIInteractiveScrollList.h"
 #include "core/ui/text/MakeText.h"
@@ -13,11 +12,9 @@
 #include "frame/shop/GUIShopOptionList.h"
 #include "frame/shop/GUIShopStarsDetails.h"
 #include "frame/shop/ShopPurchase.h"
-#include "frame/shop/UtilsShop.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "runtime/input/Pointer.h"
-#include "runtime/time/Tween.h"
 
 void GUIStandardShopTab::buildContent()
 {
@@ -76,23 +73,6 @@ void GUIStandardShopTab::readOnceMore()
     _read.start([this] { return readAnew(request()); }, {this, &GUIStandardShopTab::fill});
 }
 
-// Has the shelf read anew when the next one of its offers ends. The answer may still have that offer, so it is read once
-// more a little later.
-void GUIStandardShopTab::waitForNextEnd()
-{
-    const double now = RemoteServiceTime::getInstance()->getExactTime();
-    double nNext = std::numeric_limits<double>::infinity();
-    for (const ShopItem& item : std::as_const(_items))
-        for (const qint64 nMoment : {item.nEnd, item.nEnd + UtilsShop::UNSURE_SECONDS})
-            if (item.nEnd > 0 && double(nMoment) > now)
-                nNext = std::min(nNext, double(nMoment));
-    const Callback<> read(this, &GUIStandardShopTab::readOnceMore);
-    if (std::isfinite(nNext))
-        delayedCall(nNext - now, read);
-    else
-        cancelDelayedCall(read);
-}
-
 void GUIStandardShopTab::selectItem(const Value& oData)
 {
     _linkedIds.clear();
@@ -140,10 +120,13 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
 {
     _rows = rows;
     _items = itemsOf(*rows);
-    waitForNextEnd();
     QList<Ref<Data>> itemRows;
-    for (const ShopItem& item : std::as_const(_items))
+    QList<qint64> ends;
+    for (const ShopItem& item : std::as_const(_items)) {
         itemRows.append(item.row);
+        ends.append(item.nEnd);
+    }
+    waitForNextEnd(ends);
     const bool bShowsThem = !_items.isEmpty() && _shownRows.are(itemRows);
     if (bShowsThem && !linkedItem())
         return;

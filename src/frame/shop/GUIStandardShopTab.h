@@ -40,8 +40,7 @@ protected:
     virtual Ref<GUIElement> makeDetails(Sprite* spParent) = 0;
 
     virtual void read();
-    // Asks the gateway also while the former answer is kept: an offer has ended, and nobody shall buy on its terms.
-    virtual void readOnceMore();
+    void readOnceMore() override;
     virtual Ref<RPCRequest> request() const { return nullptr; }
     virtual QList<ShopItem> itemsOf(const DataVect& rows) const = 0;
     // Returns the option to begin with. If it has nothing, the first option that has something is taken.
@@ -63,7 +62,6 @@ protected:
     Ref<GUIShopItemPreview> _preview;
 
 private:
-    void waitForNextEnd();
     void fillOptions();
     void fillList();
     // Returns the item for which the player was sent here, or nullptr.

@@ -29,6 +29,8 @@ public:
                const QString& sLoading = {});
     void drop() { _call.drop(); }
     bool isRunning() const { return _call.isRunning(); }
+    // Whether the last read has failed. Then the panel shows an older answer, or none, until the player tries again.
+    bool hasFailed() const { return bool(_again); }
 
     // These functions show on the panel how a read goes: it is on its way, its answer is there, the answer holds
     // nothing, or the read has failed. start() calls them by itself, except for showEmpty(). Where another object

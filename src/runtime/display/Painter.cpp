@@ -532,14 +532,17 @@ std::vector<KeptPicture::Piece> Painter::piecesOf(const Graphics& graphics, cons
     const bool isLarge =
         std::min(pixels.width(), pixels.height()) > Large && pixels == pixelsOf(graphics.paintedBounds());
     const Graphics::Drawing& drawing = *graphics._drawing;
+    const QColor color = drawing.middle().color ? colorHere(*drawing.middle().color) : QColor();
+    // A colour transform can let the fills below the last one shine through.
+    const bool shinesThrough = color.isValid() && color.alpha() < 255;
     QRect middle;
-    if (isLarge && _state.transform.type() <= QTransform::TxScale)
+    if (isLarge && !shinesThrough && _state.transform.type() <= QTransform::TxScale)
         middle = _state.transform.mapRect(drawing.middle().area).toRect();
     std::vector<KeptPicture::Piece> pieces;
     for (const QRect& part : around(middle, pixels))
         pieces.push_back(pictureOf(part, [&](Painter& painter) { painter.drawGroups(graphics); }));
-    if (const std::optional<Rgb> color = drawing.middle().color; color && !middle.isEmpty())
-        pieces.push_back({{}, middle.topLeft(), middle.size(), colorHere(*color)});
+    if (color.isValid() && !middle.isEmpty())
+        pieces.push_back({{}, middle.topLeft(), middle.size(), color});
     return pieces;
 }
 

@@ -34,12 +34,14 @@ Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 // The smallest size that letters get to fit.
 constexpr int SmallestFitting = 8;
 
-// Shows the whole text in the line, with narrower letters. Returns whether it has room then.
+// Shows the whole text in the line, with narrower letters. Returns whether it has room then. A text that breaks its line
+// by itself never has.
 bool squeeze(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
 {
     constexpr double Narrowest = 0.75;
-    const double whole = blockOf(sText, style)->nextLine(TextBlock::Unbounded)->width();
-    if (whole * Narrowest > width)
+    const Ref<TextLine> all = blockOf(sText, style)->nextLine(TextBlock::Unbounded);
+    const double whole = all->width();
+    if (all->characterCount() < sText.size() || whole * Narrowest > width)
         return false;
     blockOf(sText, style)->nextLine(TextBlock::Unbounded, line);
     line->scaleX(width / whole);
