@@ -160,7 +160,8 @@ void GameLayer::rebuild()
     showCardDeckControl();
     buildQueues();
     showNews();
-    // Once the tutorial is finished, the quests come back only with the next login. For the other club this is one.
+    // Once the tutorial is finished, the quests come back only with the next login. To go to another club counts as
+    // one.
     if (bIsOtherClub || !DataStorage::dataConfigClub()->tutorial_fulfilled)
         _questQueue->show();
     createAfterLoginPopup();
@@ -188,8 +189,8 @@ void GameLayer::onClubConfig()
 }
 
 // Builds the game anew for a player whose club plays in another country now. The answer to his order says so, too, but
-// may be lost or go to his other phone. Then only the league's row tells: the client takes the club's new row for a
-// rival's.
+// may be lost or go to his other phone. Then only the league's row tells. The club's new row doesn't: it names another
+// database than before, so the client takes it for a rival's.
 void GameLayer::onLeague()
 {
     const QString sDb = leagueDb();

@@ -198,6 +198,7 @@ void Data::readMergedColumns(const Value& row)
             continue;
         }
         RowLog::checkValue(table, *column, value);
+        // Leaves all but the plain columns to readOtherColumns(), which also sets those that the row lacks.
         if (column->kind != column::Kind::Merged)
             continue;
         // "data_match" holds a row of the type "match".

@@ -83,7 +83,8 @@ void GUIWindowClubSettings::confirm()
 {
     disable();
     takeOverFromOtherPhone();
-    // Until the picture has arrived, the club keeps the logo that it has, whatever designs the player has tried on.
+    // While a picture of the player's own is still to be uploaded, the club keeps the logo that it has, whatever
+    // designs he has tried on.
     if (bHasPicture())
         keepDesignOfLogo();
     if (bLogoDiffers())

@@ -34,6 +34,7 @@ void GUIBaseThermometer::setSize(double w, double h)
 
 void GUIBaseThermometer::doMove()
 {
+    // All parts are placed from the middle of the tube, so that lies further down: the balloon needs room above it.
     KQSprite::x(_pLocalPosition.x());
     KQSprite::y(_pLocalPosition.y() + 2 * _styleGUIBaseThermometer->circleRadius +
                 GUIThermometerBalloon::BUBBLE_HEIGHT);

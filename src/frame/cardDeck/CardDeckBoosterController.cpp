@@ -140,7 +140,7 @@ void CardDeckBoosterController::recallCards()
     constexpr qint64 SomePack = 0;
     _sDraft = draftKey();
     _nOpenedPack = draft[u"all"_s].toBool() ? AllPacks : SomePack;
-    // The server may have heard of them already. To hear it again changes nothing.
+    // The server may know already that these cards are filed. To hear it again changes nothing there.
     _oCardsToSort = draft[u"cards"_s];
     _unpackedCards = cardsOf(_oCardsToSort);
 }
@@ -154,7 +154,8 @@ void CardDeckBoosterController::sortCards()
     dispatch(SORTED);
 }
 
-// Tells the server at once, since the player may log out.
+// Tells the server at once which cards are filed, since the player may log out. What it refuses is told again with the
+// next cards.
 void CardDeckBoosterController::reportCards()
 {
     Value oCards = std::exchange(_oRefusedCards, Value::list());

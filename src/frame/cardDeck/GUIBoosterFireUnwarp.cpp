@@ -132,7 +132,8 @@ void GUIBoosterFireUnwarp::finish()
         card->destroy();
     if (!_page)
         return;
-    // Whoever leaves before the last card lies in its place does not know what was in the pack.
+    // The player leaves before he has seen all cards, so they wait for him on the page. But the server hears now that
+    // they are filed, since he may log out before he comes back.
     _page->waitForPlayer();
     CardDeckBoosterController::getInstance()->reportCards();
     end();

@@ -14,10 +14,11 @@ class GUIBoosterFireUnwarp : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the opening; without a pack only its cards. In the end it calls CardDeckBoosterController::endUnpacking().
+    // Shows how the pack burns and its cards fly to the page; for nullptr only the cards fly. In the end it calls
+    // CardDeckBoosterController::endUnpacking().
     void unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page);
-    // Cuts the opening short: all cards lie in their places at once, and wait for the player to come back. Also ends
-    // the flight of cards to their categories.
+    // Cuts the opening short, since the player has turned away from it: all cards lie in their places at once, and wait
+    // there until he comes back. Also ends the flight of cards to their categories.
     void finish();
 
     // Shows how the new cards are filed into the card book: they fly to the buttons of their categories.

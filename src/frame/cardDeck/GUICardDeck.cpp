@@ -91,7 +91,7 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
-    // Shows the cards that the player has not seen yet in the book before this one.
+    // Shows the cards of a pack that the player has opened, but not looked through before the last book ended.
     packs->recallCards();
     if (!packs->unpackedCards().isEmpty())
         onUnpacked();

@@ -143,8 +143,8 @@ void GUIShopStarsDetails::onBuy()
     endWith(this, question);
 }
 
-// The phone may have slept with the shop open, or the package may have come while its offer was ending. Then the player
-// reads first what he gets for his money now.
+// Buys the package. If its offer has ended since the shop read it, or was just ending then, the shop reads the packages
+// anew instead: the player has to see first what he gets for his money now.
 void GUIShopStarsDetails::buy(const Data_v_mobile_shop_product& package)
 {
     const bool bCameAtEnd = package.promo && UtilsShop::isEnding(package.validTo, package.nReadStamp);

@@ -62,6 +62,7 @@ QString whyTooShort(const GUIInputField& message)
 
 void emptyIfSent(GUIInputField& field, const QString& sDraft)
 {
+    // Once a letter is sent, its draft is gone.
     if (Drafts::read(sDraft).isNone())
         field.setText({});
 }

@@ -53,7 +53,8 @@ void SupportPost::end()
 void SupportPost::onSent()
 {
     end();
-    // The draft is done with, unless the player has typed another message since.
+    // The letter may come from either of two forms, so its message tells which draft is done with. What the player has
+    // typed since then stays.
     const auto isSent = [this](const Literal& sDraft) {
         return deeplyEqual(Drafts::read(sDraft), _letter[u"message"_s]);
     };

@@ -49,8 +49,9 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
         _clickTime = Clock::current().elapsedTime();
         return;
     }
-    // What this press has reached takes all further presses, until it changes again. While a screen waits for an
-    // answer, the press only hits its cover, and says nothing about what lies below.
+    // Forgets the changes of what this press has reached: it takes all further presses, until it changes again. Only a
+    // surprise ends by time alone. While a screen waits for an answer, a press reaches no more than the cover above it,
+    // so the changes below the cover still count.
     std::erase_if(_changes, [&](const Change& change) {
         const auto* sprite = as<Sprite>(change.node.get());
         return (change.isNewMeaning || !change.isSurprise) && sprite && sprite->contains(target);
@@ -177,7 +178,7 @@ void Pointer::addChange(const Change& change)
 {
     _hasChangedSomething = true;
     const double now = Clock::current().elapsedTime();
-    // What a button does now matters longest: for as long as a quick series of taps counts as one.
+    // Forgets older changes: once a quick series of taps must be over, none of them makes the pointer ignore a tap.
     std::erase_if(_changes, [&](const Change& one) { return !one.node || now - one.time > SeriesMilliseconds; });
     _changes.push_back(change);
     _changes.back().time = now;
@@ -218,7 +219,8 @@ bool Pointer::isMeantForNew(const Change& change, const QPointF& place) const
     // What the player has brought himself takes a tap at once, except in the place where he has just tapped.
     const QPointF way = place - _lastPress;
     const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
-    // Whoever taps more slowly than he reacts sees what he taps, such as one message after the other.
+    // A tap that follows the last one sooner than the player can react is blind to what has come up. Whoever takes more
+    // time, such as to tap away one message after the other, sees what he taps.
     const bool isBlind = Clock::current().elapsedTime() - _clickTime <= ReactionMilliseconds;
     return !isSamePlace || (isSeen && !(isBlind && isInSeries(change)));
 }

@@ -199,6 +199,8 @@ void GUIContextContainer::onPress(const PointerEvent& event)
 
 void GUIContextContainer::onPressElsewhere(Node* /*pressed*/)
 {
+    // The tap that closes a bubble must change nothing where it hits. Only beside a bubble that just tells something
+    // does the player go on, and mean what he taps.
     if (!_styleGUIContextContainer->bOnlyTells)
         Pointer::getInstance()->closesBubble();
     abort();

@@ -428,7 +428,8 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
-    // The cells are made while the row still has its old values.
+    // Gives a row without cells its old values first, so that it ends up like one that was seen before: a cell goes on
+    // showing what a new value leaves out.
     makeCells(*row);
     row->changeValues(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {

@@ -95,8 +95,8 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
 void GUIPlayerNotesBase::changeTo(const QString& sDataID, qint64 nPlayerID, const QString& sNote)
 {
     keepDraft();
-    // The note on the last footballer may still be on its way, and is left to itself. If the gateway refuses it, nobody
-    // tells the screen any more, so the old note takes its place there already now. If it is saved, the news bring it.
+    // The note on the last footballer may still be on its way, and this box no longer hears whether it is saved. So the
+    // screen shows the old note again from now on. If the new one is saved, the news bring it.
     if (std::exchange(_sentNote, std::nullopt))
         tell(_sNote);
     _call = {};

@@ -66,6 +66,8 @@ void GUIScheduleDetails::openInfos() { _tabSheet->select(INFOS); }
 
 void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match, bool bIsChosen)
 {
+    // An empty page of the schedule has no match to read. So the wait for the page ends here, and the report and the
+    // line-ups of the last match stay.
     if (!match) {
         stopWaiting();
         return enableTab(ONE_ON_ONE, false);

@@ -54,9 +54,10 @@ void GUIProfileTrophiesSlide::showNumber(int nPlace)
 {
     constexpr double FromRight = 10, Y = 70;
     const qint64 nAmount = _places[nPlace].trophy->dataTrophyItem()->num_trophies;
-    Ref<GUIBadge>& badge = _places[nPlace].badge;
     if (nAmount <= 1)
         return;
+    // The badge is there already if news tell that the trophy was won once more.
+    Ref<GUIBadge>& badge = _places[nPlace].badge;
     if (!badge) {
         badge = make<GUIBadge>(this);
         badge->move(_width / MAX_AMOUNT * (nPlace + 1) - badge->width() - FromRight, Y);

@@ -183,7 +183,6 @@ void GUIScreenFormation::replaceByWaiting()
     _editor->tryAgain(unsaved->trial);
 }
 
-// A player who comes back from looking at a footballer finds him in the list again.
 void GUIScreenFormation::returnToFootballer()
 {
     HotlinkController* const hotlinks = HotlinkController::getInstance();

@@ -49,13 +49,14 @@ private:
     void loadNextMatch();
     // Stands for the next match in place of an id.
     static constexpr qint64 NextMatch = 0;
-    // Loads a match with its line-up. A link to a match has a call of its own for the line-up.
+    // Loads a match with its line-up. If a link leads to the match, the gateway has another call for the line-up.
     void loadMatch(qint64 nMatchId, bool bByLink = false);
     static constexpr bool ByLink = true;
     void onLinkedLineUp(const Ref<DataVect>& rows);
     void onMatchLoaded();
     // Replaces the line-up that was loaded by the one that waits for it: that of a link, or an unsaved one.
     void replaceByWaiting();
+    // Opens the list of footballers at the one from whose page the player comes back, if he does.
     void returnToFootballer();
     void onMatchFailed();
 
