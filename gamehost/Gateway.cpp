@@ -66,6 +66,7 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     on(u"setElement account redoDeletion"_s, &_forms, &AccountForms::undoDeletion);
     on(u"setElement account set_language"_s, [this](const Call& call, Answer& answer) {
         setElement(call, answer);
+        // Marks the choice, since whoever has made none gets his phone's language when he logs in.
         Value account = call.account;
         account.set(u"host_chose_language"_s, true);
     });
@@ -94,6 +95,7 @@ void Gateway::answer(const QList<Call>& calls, QList<Answer>& answers)
             answers[index].refuse(u"text_error_general"_s);
         else if (answers[index].isOk())
             run(calls[index], answers[index]);
+        // Explains a refusal in the manager's language. That of a guest, who has no account, stands in "v_config_info".
         const Value account = calls[index].account;
         const Value speaker = account.isRecord() ? account : _rows.row(u"v_config_info"_s);
         answers[index].explainRefusal(_texts, speaker[u"lcode"_s].toText());

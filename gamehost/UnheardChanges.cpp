@@ -89,7 +89,7 @@ void UnheardChanges::deliver(const Call& call, Answer& answer)
         for (const auto& [table, row] : done + pushed)
             addTo(ofOtherPhone, table, row);
     }
-    // Changes are collected only for phones with an open session.
+    // Collects changes only for a phone with an open session. Its login names a club as long as that is open.
     if (givesToken || call.login.has(PLAYED_CLUB))
         _ofPhones.insert(phone, {});
 }

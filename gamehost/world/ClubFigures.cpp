@@ -173,6 +173,7 @@ Value ClubFigures::inventedRecords(const Value& club) const
     const double founded = game[u"season_start_stamps"_s].at(club[u"v_first_season"_s].toInt() - 1).toNumber();
     const int length = game[u"season_days"_s].toInt();
     Value records = Value::record();
+    // A club whose first season was not over when the host started has only the records of its known matches.
     if (founded + length * days::Day > _hostStart)
         return records;
     // The club's id seeds the dice, so that its records stay the same.

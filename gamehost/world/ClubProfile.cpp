@@ -158,6 +158,7 @@ void ClubProfile::chooseJersey(const Call& call, Answer& answer) const
         return answer.refuse(u"text_error_general"_s);
     const QString stem = call.parameters[u"home"_s].toBool() ? u"v_jersey_home_"_s : u"v_jersey_away_"_s;
     const Value club = _host.rows.row(u"club.own"_s);
+    // The rows of the footballers tell their club's shirts, too.
     QList<Value> wearers = _squads.of(club[u"club_id"_s]);
     wearers.prepend(club);
     for (Value& row : wearers) {

@@ -67,7 +67,7 @@ void Leagues::moveTo(const QString& country)
     const LeagueKey former = keyOf(own), next{country, countries[country][u"max_layer"_s].toInt(), 1};
     const QList<double> evenings = matchDays();
     const double rivals = strengthOfRivals(former);
-    // Somebody else takes the club's place in the former league, and it takes that of the last one in the next league.
+    // A new club takes the place of the player's in the former league. His takes that of the last one in the next.
     addClub(former, own[u"club_id"_s].toInt());
     ensureClubs(next);
     _host.rows.remove(u"league"_s, _host.rows.matching(u"league"_s, columnsOf(next)).last());
@@ -191,6 +191,7 @@ int Leagues::placeOfClub(const Value& club) const
     const Value entry = _host.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
     if (entry[u"pos"_s].toInt() > 0)
         return entry[u"pos"_s].toInt();
+    // A league at which nobody has looked yet has no table. There the clubs' strengths tell their places.
     const auto strengthOf = [&](const Value& other) {
         return _host.rows.byId(u"club"_s, other[u"club_id"_s])[u"strength11"_s].toNumber();
     };
@@ -299,6 +300,7 @@ void Leagues::answerScorers(const Call& call, Answer& answer)
 void Leagues::shareGoals(const Value& entry)
 {
     const Value club = entry[u"club_id"_s];
+    // The player's own footballers get their goals when their matches end.
     if (looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
     // The dice below favour the first footballers of the list, so it begins with the best strikers and ends with
@@ -308,6 +310,7 @@ void Leagues::shareGoals(const Value& entry)
     std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
         return std::pair(posts.indexOf(player[u"position"_s].toText()), -player[u"strength"_s].toNumber());
     });
+    // The number of goals whose scorers are known.
     int known = 0;
     for (const Value& player : players)
         known += player[u"goals_league"_s].toInt();

@@ -20,7 +20,7 @@ public:
     QList<Value> liveTable();
     // Called after the end of these matches, which may be of any kind. Draws the matches that follow from them.
     void goOnAfter(const QList<Value>& ended);
-    // Lets a new club join the masters with the next season. This one is drawn without it.
+    // Lets a new club join the masters with the next season. The present one is drawn without it.
     void beginClub()
     {
         _isNew = true;
@@ -64,8 +64,8 @@ private:
     // Writes into the player's club whether it still plays.
     void updateStatus() const;
 
-    // Add parts of what the player sees to an answer, under the names of the client's model. addTree() adds a page of
-    // the round (0 is the present one): the one on which `club` plays, or else the page `division`.
+    // Add parts of what the player sees to an answer, under the names of the client's model. addTree() adds one page of
+    // a round: the page on which `club` plays, or else that with the number `division`. Round 0 is the present one.
     void addOwnClass(Value value) const;
     void addOwnState(Value value) const;
     void addParticipants(Value value, const Value& event) const;

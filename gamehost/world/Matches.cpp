@@ -59,6 +59,7 @@ int stateBefore(const Value& match, double now)
 
 Matches::Matches(const Host& host) : _host(host)
 {
+    // Adds what the row files leave out of a match that was played, such as its visitors.
     for (const Value& match : _host.rows.table(u"match"_s)) {
         if (isPlayed(match))
             finish(match);
@@ -136,20 +137,22 @@ const QList<Value>& Matches::unfinished()
 void Matches::beginSeason()
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s], game = _host.rows.row(u"v_config_game"_s);
-    QList<Value> old = _host.rows.table(u"match"_s);
-    old.removeIf([&](const Value& match) {
+    QList<Value> unwanted;
+    for (const Value& match : _host.rows.table(u"match"_s)) {
         const int seasonsAgo = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
         const bool neverBegan = seasonsAgo > 0 && !hasTime(match);
         const bool isOldOfOthers = seasonsAgo > 1 && sideOf(match, own) == 0;
-        return !neverBegan && !isOldOfOthers;
-    });
-    withdraw(old);
+        if (neverBegan || isOldOfOthers)
+            unwanted.append(match);
+    }
+    withdraw(unwanted);
 }
 
 void Matches::withdraw(const QList<Value>& matches)
 {
     for (const Value& match : matches)
         _host.rows.remove(u"match"_s, match);
+    // The other matches have moved up in the table, so unfinished() must look through all of it again.
     _lookedThrough = 0;
     _unfinished.clear();
 }

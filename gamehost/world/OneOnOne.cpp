@@ -70,6 +70,7 @@ OneOnOne::OneOnOne(const Host& host, Matches& matches, Leagues& leagues, const N
     gateway.on(u"getElement v_torvel1on1"_s, this, &OneOnOne::answerState);
 }
 
+// Returns how the state row's columns for the call's match end: those for a match of a cup have an ending of their own.
 QString OneOnOne::suffixOf(const Call& call)
 {
     return call.parameters[u"torvel1on1ChainId"_s].isNone() ? QString() : CUP.text();

@@ -42,7 +42,7 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     const int against = match[side == 1 ? u"goals_2"_s : u"goals_1"_s].toInt();
     const int visitors = visitorsOf(match);
     Value locas = Value::record(), figures = Value::list(), rewards = Value::list();
-    // Who lets his visitors in for nothing still sells them a snack.
+    // Asks for visitors and not for money: who lets them in for nothing still sells them a snack.
     if (side == 1 && visitors > 0) {
         const double room = match[u"max_visitors"_s].toNumber();
         locas.set(u"visitors"_s, visitors);
@@ -65,8 +65,8 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     }
     // Whoever loses in a tree is out, and reads so. In the groups of the masters he plays on.
     const QString type = match[u"match_type"_s].toText();
-    const bool isOut = match.has(u"host_place"_s);
-    const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" && isOut ? u"lost_im"_s : u"lost"_s;
+    const bool isInTree = match.has(u"host_place"_s);
+    const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" && isInTree ? u"lost_im"_s : u"lost"_s;
     const QString result = goals > against ? u"won"_s : goals < against ? defeat : u"draw"_s;
     _news.tell(newsOf({.name = (isOneOnOne ? u"torvel1on1_"_s : u"match_"_s) + result,
                        .category = isOneOnOne ? u"torvel1on1"_s : u"match"_s,

@@ -151,6 +151,7 @@ QList<Value> Sponsors::renewOffers()
     // The old offers go only now, so that no new one gets the id of an old one.
     for (const Value& old : oldOffers)
         _host.rows.remove(u"sponsor_club"_s, old);
+    // Nobody's name is on the shirts until the player accepts an offer.
     _host.gateway.push(u"club"_s, setShirtSponsor({}));
     return offers;
 }

@@ -133,9 +133,9 @@ Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues
     gateway.on(u"getData liveTable"_s, this, &Ticker::answerLiveTable);
 }
 
-// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. The
-// client keeps what it was told. So it hears of nothing after the kick-off before that has come, which may still change
-// all that follows.
+// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. But
+// before the kick-off it hears of none that comes later: it keeps what it was told, and until then the line-ups can
+// still change the whole match.
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
     constexpr int Ahead = 90;

@@ -240,8 +240,7 @@ void Transfers::startAuction(int number, double secondsLeft)
     Dice dice{quint32(number) + 700};
     // The first club is the player's own, which sells nobody here.
     const Value club = clubs[1 + number % (clubs.size() - 1)];
-    // Draws the strength and the number on the shirt. Later on every eighth footballer may be so strong that only the best
-    // of offices can sign him.
+    // After the first auctions every eighth footballer may be so strong that only the best of offices can sign him.
     const int strongest = number >= FirstAuctions && number % 8 == 7 ? 95 : 72;
     Value player = _squads.newPlayer(club, positions[number % positions.size()], dice.roll(28, strongest) / 10.0,
                                      dice.roll(2, 40), quint32(number) + 900000);
@@ -324,8 +323,8 @@ void Transfers::makeUpHistory()
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
-            // The player's club has bought those whom no line-up names: the others have played in matches from before.
-            // A footballer is shown as he is now, also once he has left again.
+            // The player's club has bought the footballers whom none of its line-ups names. The others have played in
+            // earlier matches. A footballer is shown as he is now, also once he has left again.
             Value player = isOwn && isBought ? newcomers[number / 2]
                                              : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                  club[u"club_id"_s].toUInt() + number * 7);

@@ -181,6 +181,7 @@ void Treasurer::addTransfers(Past& past, double since) const
 
 void Treasurer::enter(const Past& past) const
 {
+    // Goes back from the club's present money to what it had before the first payment.
     double balance = _host.rows.row(u"club.own"_s)[u"money"_s].toNumber();
     for (const auto& [time, payment] : past)
         balance -= payment.first;

@@ -71,6 +71,7 @@ void World::moveOn()
 {
     constexpr int Hour = 3600;
     const double now = _clock();
+    // Catches up with each full hour since the last call. Meanwhile all features take _pastHour for the present.
     for (double hour = (std::floor(_lastMoved / Hour) + 1) * Hour; hour <= now; hour += Hour) {
         _pastHour = hour;
         moveFeaturesOn();

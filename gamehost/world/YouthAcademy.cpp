@@ -70,6 +70,7 @@ void YouthAcademy::makeFirstPlayers()
             player.set(u"scouted"_s, 1);
             player.set(u"recruited"_s, 1);
             player.set(u"observe_progress"_s, dice.happens(60) ? dice.roll(1, YouthPlayers::ObservationDays) : 0);
+            // Observes the second keeper and the second defender, in the slots 1 and 2.
             if (count == 1 && observed < ObservedAtFirst)
                 player.set(u"observe"_s, ++observed);
             _players.reveal(player);
@@ -112,6 +113,7 @@ void YouthAcademy::moveOn()
         beginDay();
         outdatePlayers(u"youthplayer_observation_changed"_s);
     }
+    // Lets the client ask anew after matches, and once the match that it knows as the next one has begun.
     const bool haveNewResults = _leagues.takeNewResults();
     if (haveNewResults || (_toldMatchTime > 0 && _host.time() > _toldMatchTime)) {
         _toldMatchTime = 0;

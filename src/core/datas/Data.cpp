@@ -60,7 +60,8 @@ struct RowKeys {
 // Whether there is nothing in a list, which can have named members too.
 bool isEmptyList(const Value& value) { return value.isList() && value.size() == 0 && value.members().isEmpty(); }
 
-// Whether the row of a plain table brings all that earlier ones have brought, except for what can end.
+// Whether a row brings all columns that earlier ones have brought. Only Cleared ones may be missing: they get
+// their initial values again.
 bool isWhole(const RecordClass& table, const Value& row, const Value& earlier)
 {
     const QList<QString> keys = earlier.keys();
@@ -140,6 +141,7 @@ Ref<Data> Data::setData(const Value& oData)
     if (oData.isNone())
         return self;
     readKeys(oData);
+    // The row of a table "v_…" is always whole. Others may bring only some columns, and are completed by earlier rows.
     const bool isComplete = _sType.startsWith(u"v_") || isWhole(recordClass(), oData, earlier);
     const Value completedRow = isComplete ? oData : completeRow(earlier);
     readMergedColumns(oData);

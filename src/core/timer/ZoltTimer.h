@@ -56,6 +56,7 @@ private:
     // Returns the registration of a callback. Throws an Error if there is none.
     ZoltTimerCallback* registered(const TimerCallback& callback) const;
     void remove(ZoltTimerCallback* callback);
+    // Returns the text of the error for an interval that the timer can't keep.
     QString unsupported(quint32 nInterval) const;
 
     double nextTick() const;

@@ -133,7 +133,8 @@ void GUIComboSearch::onSelect(const ElementEvent& event) { selectItemAt(_list->g
 
 void GUIComboSearch::showResult(const QString& sText)
 {
-    // What was chosen may be no hit of the search. The next tap must not choose one that lies over other fields.
+    // Closes the list also for a result that was not chosen there. Else its hits would lie over other fields, and take
+    // the next tap.
     giveUpSearch();
     closeList();
     _txtResult->setText(sText);

@@ -454,6 +454,16 @@ void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oVal
     getRowAt(nIndex)->changeValues(oChange);
 }
 
+void GUIDataGrid::setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha)
+{
+    GUIDataGridCell* const cell = getRowAt(nRow)->getCellAt(nColumn);
+    cell->nColor(nColor);
+    cell->nAlpha(nAlpha);
+    getRowAt(nRow)->drawBackground();
+}
+
+void GUIDataGrid::setRowColor(int nRow, Rgb nColor, double nAlpha) { getRowAt(nRow)->color({nColor, nAlpha}); }
+
 void GUIDataGrid::deleteRow(int nIndex)
 {
     Precondition::checkIndex(nIndex, getNumOfRows());
@@ -563,16 +573,6 @@ double GUIDataGrid::nHeightOfRows() const
 {
     return _vectRows.empty() ? 0 : _vectRows.back()->y() + _vectRows.back()->height();
 }
-
-void GUIDataGrid::setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha)
-{
-    GUIDataGridCell* const cell = getRowAt(nRow)->getCellAt(nColumn);
-    cell->nColor(nColor);
-    cell->nAlpha(nAlpha);
-    getRowAt(nRow)->drawBackground();
-}
-
-void GUIDataGrid::setRowColor(int nRow, Rgb nColor, double nAlpha) { getRowAt(nRow)->color({nColor, nAlpha}); }
 
 double GUIDataGrid::yOfRow(int nIndex) const
 {
