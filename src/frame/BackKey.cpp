@@ -195,8 +195,8 @@ void BackKey::askToLeave()
 
 void BackKey::onDecided(const DecisionEvent& event)
 {
-    // Leaves in a later turn, once this question is gone: by the popup that is in front then, Departure knows what he
-    // has read already.
+    // Leaves in a later turn, once this question is gone. Departure notes which popup is in front when it begins, and
+    // takes any other one in the end for news that the player has to read first.
     if (event.bYes())
         callLater({this, [] { Application::getInstance()->leave(); }});
 }

@@ -55,7 +55,11 @@ void renew(Ref<Part>& part, double x, double y)
 template <class... Parts>
 void destroyAndForget(Ref<Parts>&... parts)
 {
-    ((parts ? std::exchange(parts, nullptr)->destroy() : void()), ...);
+    const auto end = [](auto& part) {
+        if (part)
+            std::exchange(part, nullptr)->destroy();
+    };
+    (end(parts), ...);
 }
 
 QString leagueDb()

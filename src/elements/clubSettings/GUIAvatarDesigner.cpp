@@ -132,8 +132,8 @@ void GUIAvatarDesigner::onTileSelected()
     _lockBar->showAchievement(GLocale::getLang(u"label_achievement_"_s + row->achievement_name));
     if (row == _dataLogoCurrent)
         return;
-    // A tap on a locked design does not choose it. The player only reads what he must achieve for it. Later that would
-    // seem to be said of the chosen one.
+    // A tap on a locked design does not choose it. The player only reads for a while what he must achieve for it: if
+    // the bar stayed, it would seem to speak of the chosen design.
     constexpr double SecondsToRead = 5;
     _designs->selectDesign(_dataLogoCurrent);
     delayedCall(SecondsToRead, {_lockBar.get(), &GUIDesignLockBar::hide});

@@ -221,6 +221,7 @@ void GUIClubName::onClub(const GameNotificationEventClub& event)
     const QString& sName = event.dataClub()->name;
     if (!_dataClub || event.dataClub()->club_id != _dataClub->club_id || sName == _txtCurrentName->sText())
         return;
+    // Another name that the player is typing stays in the field.
     if (sNewName().isEmpty())
         _inputName->setInput(sName);
     showCurrentName(sName);
@@ -278,7 +279,9 @@ bool GUIClubName::preCheckNameIsValid() const
         return refuse(u"label_maxchar"_s, Value::record({{u"0"_s, config.max_char_club_name}}));
     if (DataStorage::dataClub()->money < DataStorage::dataConfigGame()->cost_namechange)
         return refuse(u"text_nomoney_short"_s);
-    return sName != _txtCurrentName->sText() || refuse(u"text_samename"_s);
+    if (sName == _txtCurrentName->sText())
+        return refuse(u"text_samename"_s);
+    return true;
 }
 
 void GUIClubName::onChangeName()

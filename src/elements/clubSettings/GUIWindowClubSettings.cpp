@@ -51,8 +51,8 @@ void GUIWindowClubSettings::onTab()
     nameButton();
 }
 
-// Names the button after what it does. Beside the names, which have buttons of their own, it only closes the window,
-// unless a new logo waits to be saved.
+// Names the window's button after what it does. On the tab for the names, which have buttons of their own, it only
+// closes the window, unless a new logo waits to be saved.
 void GUIWindowClubSettings::nameButton()
 {
     const bool bSaves = _tabs->nCurrentTabIndex() != Name || bHasPicture() || bLogoDiffers();

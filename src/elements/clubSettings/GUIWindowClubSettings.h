@@ -14,9 +14,9 @@ class GUI_KQ_TabSheet;
 //
 //     make<GUIWindowClubSettings>();
 //
-// The tab for the names has buttons that save them at once. A name that waits for its button stands there again next
-// time. Logo and colours are saved when the player closes the window by its button. If he closes it by the cross, they
-// stay as they were.
+// The tab for the names has buttons that save them at once. A new name that the player has typed, but not saved, stands
+// there again next time. Logo and colours are saved when the player closes the window by its button. If he closes it by
+// the cross, they stay as they were.
 class GUIWindowClubSettings : public GUI_KQ_Window {
 protected:
     void constructed() override;

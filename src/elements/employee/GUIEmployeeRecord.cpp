@@ -75,7 +75,7 @@ void GUIEmployeeRecord::showFolder(KQSprite* page, const QString& sPicture)
     folder->styleGUIImage()->nTimeFadeIn = 0;
     folder->setSize(_width, _height);
     folder->loadImage(sPicture);
-    // Employees of the fan shop stay for days.
+    // Employees of the fan shop are hired for some days, all others until the end of a season.
     constexpr QRectF Contract(12, 6, 90, 30);
     const bool bIsMdse = UtilsEmployee::isMdseEmployee(_sEmployeeType);
     makeText(page, {Contract.x(), Contract.y(), Contract.width(), Contract.height()}, greyText().small().wrapped(2),

@@ -29,6 +29,7 @@ void GUIFormationBench::drawRow(Pen& pen, int nRow) const
 
 QRectF GUIFormationBench::row(int nRow) const
 {
+    // Counts the rows from below.
     const double h = getContainerHeight() / ROWS;
     return {0, (ROWS - 1 - nRow) * h, _width, h};
 }

@@ -28,11 +28,11 @@ GUIFormationPitch::GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& 
 
 void GUIFormationPitch::build()
 {
-    const bool bTakesRest = _layout.nBesidePitch > 0;
-    const double nHeight = bTakesRest ? _height : std::min(_height, FieldHeight);
+    const bool bFieldTakesRest = _layout.nBesidePitch > 0;
+    const double nHeight = bFieldTakesRest ? _height : std::min(_height, FieldHeight);
     _field = make<GUIField>(getContent());
     const double nFieldWidth =
-        bTakesRest ? _width - _layout.nBesidePitch - Gap : std::floor(GUIField::getWidthByHeight(nHeight) + 0.5);
+        bFieldTakesRest ? _width - _layout.nBesidePitch - Gap : std::floor(GUIField::getWidthByHeight(nHeight) + 0.5);
     _field->setSize(nFieldWidth, nHeight);
     _field->move(_width - nFieldWidth, 0);
 
@@ -144,6 +144,7 @@ void GUIFormationPitch::fillSlots()
     const bool bStrength = _mode->getSelectedIndex() == Strengths;
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
         GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
+        // The youth team has no places on the bench.
         if (!slot)
             continue;
         const Ref<Data> player = _editor->playerOf(LineUp::playerAt(_editor->lineUp(), nPlace));

@@ -28,6 +28,7 @@ void LineUpDraft::constructed()
 
 void LineUpDraft::beforeOpening(qint64 nMatchId)
 {
+    // Writes down the line-up that was open until now, as long as _sMatch names its match.
     keep();
     _state = State::Opening;
     _sMatch = QString::number(nMatchId);

@@ -32,8 +32,9 @@ LineUpDragging::LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragMan
                                          }))
 {}
 
-// Whether the slot is that of a jersey in the list whose footballer is in the line-up already. A tap on it lights up
-// his place. Neither this tap nor the next one there may take him out.
+// Whether the slot is that of a jersey in the list whose footballer is in the line-up already, so that it is empty. A
+// tap on it lights up his place. It must not change places with the slot that is tapped before or after it: that would
+// take a footballer out of the line-up.
 bool LineUpDragging::standsForPlace(const GUIDragTargetSlot* slot)
 {
     return isIn(slot, JerseySlot::GROUP_ID_PLAYERLIST) && !slot->itemData();
@@ -108,7 +109,7 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     // Where the list does not follow the pitch, the pitch itself shows where its footballers could play.
     if (player && (bIsInList || !bListFollowsPitch()))
         pitch->highlightPositionSlots(player->position);
-    // Marks the footballer whom the next tap moves.
+    // Marks the footballer whom the next tap moves, or the empty place on the pitch that it fills.
     if (!bIsInList || player)
         static_cast<JerseySlot*>(slot)->markSelected();
     if (bIsInList || !list() || !bListFollowsPitch())

@@ -159,7 +159,8 @@ void LineUpEditor::tellChange()
 {
     if (bIsOpen())
         dropLeavers(*_lineUp);
-    // Where nobody is missed, those who have left the club go from all line-ups alike, so that nothing has changed.
+    // Whoever has left the club is no reason to save the line-up, unless bMissesLeavers() says so. So he also goes from
+    // the line-ups with which it is compared.
     if (bIsOpen() && !bMissesLeavers())
         for (const Ref<Data>& lineUp : {_saved, _sent})
             if (lineUp)

@@ -48,8 +48,8 @@ public:
     // Takes up a line-up that was left unsaved when the server had `savedThen`. What the player has saved on another
     // phone since then is kept, unless he has changed the same here.
     void resume(const Data& lineUp, const Data& savedThen);
-    // Brings back the line-up from before the player has looked at a preset, when the server had `savedThen`. If it has
-    // another one by now, this is done as by resume().
+    // Brings back the line-up from before the player has looked at a preset, when the server had `savedThen`. If the
+    // server has another one by now, its changes are kept as by resume().
     void restoreAfterPreview(const Data& lineUp, const Data& savedThen);
     // Has the line-up shown anew, because a deadline has passed or the squad has changed.
     void refresh() { tellChange(); }

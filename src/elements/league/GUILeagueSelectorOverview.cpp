@@ -225,7 +225,7 @@ QString GUILeagueSelectorOverview::selectedLanguage() const
 
 void GUILeagueSelectorOverview::showHint()
 {
-    constexpr double Width = 296, Height = 80, HeightOfTime = 100;
+    constexpr double Width = 296, Height = 80, HeightIfFar = 100;
     // From this difference on, in hours, the player is warned that the league lies in another time zone.
     constexpr double Far = 3;
     if (_hint)
@@ -235,7 +235,7 @@ void GUILeagueSelectorOverview::showHint()
     // Tells how much the clocks differ, or else whether there are other languages.
     const bool bIsFar = std::abs(_league->leagueDiff) >= Far;
     _hint = make<GUIInfoContextContainer>(_languages.first(), getContainer());
-    _hint->setSize(Width, bIsFar ? HeightOfTime : Height);
+    _hint->setSize(Width, bIsFar ? HeightIfFar : Height);
     if (bIsFar)
         _hint->setData({.sIcon = u"icons/countdown_clock.swf"_s,
                         .sLocaId = u"text_timezone"_s,

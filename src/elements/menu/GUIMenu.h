@@ -28,7 +28,7 @@ public:
         .distance = 5, .angle = 90, .alpha = 0.7, .blurX = 10, .blurY = 4, .quality = 2};
     DropShadowFilter dropShadowFilter = {
         .distance = 6, .angle = 90, .alpha = 0.9, .blurX = 10, .blurY = 5, .quality = 2};
-    // The strip itself.
+    // The strip on which the menu's points lie.
     ColorGradientDescriptor colorGradDescrMenu;
     ColorGradientDescriptor colorGradDescrMenuOutline = {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, std::numbers::pi / 2};
 };
@@ -59,6 +59,7 @@ protected:
     virtual void createMenu() = 0;
     // Fades the home button in or out. It is there from the beginning.
     void showHomeButton(bool bShow);
+    // Hides the home button at once.
     void setHomeButtonInvisible();
     // Leads to where the player was before.
     virtual void onBack();

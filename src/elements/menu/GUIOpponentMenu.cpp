@@ -76,6 +76,7 @@ bool GUIOpponentMenu::canBeWrittenTo() const
     return !(club && club->is_dummy) && !(account && own && account->account_id == own->account_id);
 }
 
+// Only turns the button's picture and meaning: the history of the views knows the way back.
 void GUIOpponentMenu::rememberUserMenuState() { homeButton()->changeMode(GUIHomeButton::MODE_BACK); }
 
 void GUIOpponentMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenData)

@@ -95,6 +95,7 @@ void GUIPlayerListBase::setPlayers(const QList<Player>& players)
     for (const Player& player : players)
         _multiList->addRow(leftRow(player), rightRow(*player));
     _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
+    // In most lists onSort() has grouped them already.
     if (!_bIsGrouped)
         groupByPositions();
     showWhetherEmpty();
@@ -124,7 +125,7 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
     if (!bBelongs) {
         const int nSelected = _multiList->getSelectedRowIndex();
         _multiList->deleteRow(nIndex);
-        // The next footballer takes the place of a selected one.
+        // If he was selected, the next footballer is selected now.
         if (nSelected == nIndex)
             selectPlayerRow(nIndex, NO_SCROLLING);
     } else if (nIndex >= 0) {
@@ -134,7 +135,8 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
         _multiList->updateRow(nIndex, leftRow(player), rightRow(*player));
     } else {
         _multiList->addRow(leftRow(player), rightRow(*player));
-        // Sorts the rows again, by the column that the player has chosen.
+        // Sorts the rows again, by the column that the player has chosen. If they were grouped as well, they are
+        // grouped again: onSort() may have ended that.
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
         const bool bIsSortedAtLeft = left->nSortIndex() >= 0, bWasGrouped = _bIsGrouped;
         (bIsSortedAtLeft ? left : right)->sort();

@@ -35,8 +35,8 @@ void GUIWindowQuestManagerClubName::build()
 
 void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"_s); }
 
-// Lets the player type the name for which the window asks. If he has one, the base has locked it, and he begins with
-// the name of his club.
+// Lets the player begin with the name of his manager. If he has chosen one before, the base has locked it, and he
+// begins with the name of his club.
 void GUIWindowQuestManagerClubName::disableElements()
 {
     GUIWindowRegistration::disableElements();

@@ -53,7 +53,8 @@ void GUIScoreBoardStatic::buildFrame()
 
 double GUIScoreBoardStatic::nTop() const
 {
-    // The usual boards have up to so much more room, in which the strengths stand.
+    // The usual boards have up to so much room below the content, where the strengths stand. On a higher board the
+    // content stands in the middle.
     constexpr double Strengths = 40;
     const double nRoom = _height - ContentHeight;
     return nRoom > Strengths ? std::round(nRoom / 2) : 0;

@@ -34,7 +34,8 @@ void GUIBaseThermometer::setSize(double w, double h)
 
 void GUIBaseThermometer::doMove()
 {
-    // All parts are placed from the middle of the tube, so that lies further down: the balloon needs room above it.
+    // All parts are placed from the middle of the tube. It lies below the place that was asked for, since the balloon
+    // needs room above it.
     KQSprite::x(_pLocalPosition.x());
     KQSprite::y(_pLocalPosition.y() + 2 * _styleGUIBaseThermometer->circleRadius +
                 GUIThermometerBalloon::BUBBLE_HEIGHT);
@@ -165,6 +166,7 @@ void GUIBaseThermometer::onSliderMouseUp()
 
 void GUIBaseThermometer::updateGripPos()
 {
+    // The grip can be moved to the end of the tube even if there is only one value, for which gripAt() returns 0.
     const double nEnd = highestValue() < _maxValue ? gripAt(highestValue()) : gripRange();
     _gripX = MathUtils::clamp(_spTouch->mouseX() - halfThumb(), 0, nEnd);
     update();

@@ -17,7 +17,7 @@ Cell image(const QString& sPath, double nScale, const Value& sort)
 
 Cell locked() { return image(u"icons/lock_closed.swf"_s, 0.5, -1); }
 
-// Returns a number, as a text or as a circle that is filled that far.
+// Returns a number, as a text or as a circle that is filled that far; a lock if the club doesn't know it yet.
 Cell figure(const QString& sType, double value)
 {
     const double rounded = MathUtils::round(value);

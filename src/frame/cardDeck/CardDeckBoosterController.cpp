@@ -107,6 +107,8 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     _packs.removeIf(
         [this](const auto& pack) { return bAllUnpacked() || pack->boosterpack_account_id == _nOpenedPack; });
     dispatch(UNPACKED);
+    // The cards of all packs are shown at once. Those of a single one fly to their places first, and that ends the
+    // unpacking.
     if (bAllUnpacked())
         endUnpacking();
     tellTutorial();

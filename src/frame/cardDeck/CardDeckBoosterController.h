@@ -70,7 +70,7 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // The key of the draft by which they outlive this run.
+    // The key of the draft by which the unpacked cards outlive this run.
     QString _sDraft;
     // The unpacked cards as the server lists them. It wants to hear of them in the same form when they are filed.
     Value _oCardsToSort = Value::list();

@@ -48,6 +48,7 @@ void GUIBoosterFireUnwarp::unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* pag
     constexpr double Seconds = 1, AtOnce = 0;
     _page = page;
     _pack = pack;
+    // Without a pack, or as long as the flames are not loaded, only the cards fly.
     if (!pack || !_fire->getMovieClip()) {
         removePack();
         return dealCards(AtOnce);

@@ -26,6 +26,8 @@ void GUIRessourceProgressWidget::build()
     _spBar->mask(makeMask(ICON_WIDTH, _width - ICON_WIDTH));
     drawBar();
 
+    // The label is there twice, so that its letters can be white on the bar. The mask of the white one moves with the
+    // bar.
     _txtOnBar = makeLabel(UtilsColor::COLOR_WHITE);
     _shTextMask = makeMask(0, _width);
     _shTextMask->x(xHidden);

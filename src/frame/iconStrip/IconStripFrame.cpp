@@ -26,6 +26,7 @@ void IconStripFrame::draw(Sprite* strip, double nWidth, int nIcons, bool bHasMor
     strip->addChild(_shLines);
     Pen pen(_shLines);
     pen.clear();
+    // The first line parts the strip's button from the icons, and the last one the icons from the foot.
     for (int i = 0; i <= nIcons; ++i) {
         const double y = (i + 1) * ELEMENT_SIZE;
         const bool bIsBetween = i > 0 && i < nIcons;

@@ -143,7 +143,7 @@ void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
     _pane->scrollVertically(0);
 }
 
-// Puts the content and the panel below it into the middle, if they fit.
+// Puts the content and the ground behind it into the middle, if they fit, or else at the top.
 void GUIWindowUsereventLog::placeContent()
 {
     constexpr double Inset = 6, Around = 10;

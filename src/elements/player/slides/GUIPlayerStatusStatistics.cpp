@@ -135,7 +135,7 @@ void GUIPlayerStatusStatistics::onBox(const ElementMouseEvent& event)
     showSeries(_series[i], _boxes[i]->bIsSelected());
 }
 
-// The number behind the column, here and below, is the place of the series' box.
+// Here and below, the number behind the name of a series' column is the place of its box.
 GUIPlayerStatusStatisticSkills::GUIPlayerStatusStatisticSkills(Sprite* spParent)
     : GUIPlayerStatusStatistics(
           spParent, u"label_statskill", u"stats_skills",

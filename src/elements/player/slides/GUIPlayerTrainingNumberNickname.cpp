@@ -79,6 +79,7 @@ QList<int> GUIPlayerTrainingNumberNickname::freeNumbers() const
 void GUIPlayerTrainingNumberNickname::fillWheel()
 {
     const int nOwn = int(player().trikot_number);
+    // A number that the player has chosen for this footballer, but not saved, stays chosen.
     const bool bHasChosen = _nPlayerOnWheel == player().player_id && nChosenNumber() != _nOwnOnWheel;
     const int nWanted = bHasChosen ? nChosenNumber() : nOwn;
     _nPlayerOnWheel = player().player_id;
