@@ -137,6 +137,7 @@ void GUIWindowClubSearch::buildNote()
     constexpr double NoteHeight = 30, Side = 8, Above = 4;
     KQSprite* const parent = _table->getContainer();
     const double w = _table->getContainerWidth(), h = _table->getContainerHeight(), wNote = std::round(w / 2);
+    // Covers the table with white while it has no hits.
     _shEmpty = ShapePool::getShape(parent);
     Pen(_shEmpty).drawRect(1, 0, w - 2, h - 1, UtilsColor::COLOR_WHITE);
     _note = make<GUI_KQ_Content>(parent);
@@ -185,6 +186,7 @@ void GUIWindowClubSearch::onHits(const Ref<DataVect>& rows)
 {
     const QList<Ref<Data_search_result>> hits = ClubSearch::hits(*rows);
     _table->dataGrid()->removeAllRows();
+    // The last row gets a line below it.
     for (const Ref<Data_search_result>& hit : hits)
         addHit(hit, hit == hits.last());
     _btnProfile->bIsVisible(!hits.isEmpty());

@@ -34,6 +34,7 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     setText(offer.sText);
     button()->sells([this, now = offer.deal, nEnd = offer.nEnd] {
         Deal deal = now();
+        // Nothing is sold at an unsure price: until the offers have been read anew, and just after the end of this one.
         const bool bIsUnsure = _offers && (_offers->isRunning() || _offers->hasFailed());
         deal.bIsBeingChecked |= bIsUnsure || UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime());
         return deal;
@@ -84,7 +85,7 @@ void GUIShopOfferDetails::pay(const ShopOffer& offer)
 // Tells the owner that the offer was bought. ShopPurchase::CHANGE follows, and updates the button.
 void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
-    // If the first row is a Data_result that is true, the player has bought the last one.
+    // For some offers the answer begins with a Data_result, which is true if the player has bought the last one.
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
     _bIsUsedUp |= _offer->bAnswerTellsLast && result && result->value.toBool();
     // The details are held: whoever hears of the purchase may destroy them.

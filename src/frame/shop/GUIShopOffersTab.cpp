@@ -72,7 +72,7 @@ Ref<Data> GUIShopOffersTab::keepBought(QList<Ref<Data>>& offers) const
 {
     const int nPlace = _strip->nMinScrollIndex();
     const GUIOfferWindow* const seen = windowAt(nPlace);
-    // The list may come before the answer to the purchase.
+    // An offer counts as bought while its purchase is running: the list may come before the answer to that.
     if (!seen || !(seen->bIsBought() || ShopPurchase::getInstance()->isRunning()))
         return nullptr;
     const auto isSeen = [=](const Ref<Data>& offer) { return seen->isTargetOf(GUIOfferWindow::linkTo(*offer)); };
@@ -84,7 +84,8 @@ Ref<Data> GUIShopOffersTab::keepBought(QList<Ref<Data>>& offers) const
 
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {
-    // Packs are sold also after an offer's end, but fewer for the same price. All other offers are refused by then.
+    // Waits only for the ends of packs: these are still sold afterwards, but fewer for the same price. All other offers
+    // are refused by then.
     QList<qint64> ends;
     for (const Ref<Data_boosterpack_offers>& packs : records->getElements<Data_boosterpack_offers>())
         ends.append(GUIShopBoosterTab::endOf(*packs));
@@ -96,8 +97,9 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
         else
             reportError(GameError::ERROR_WRONG_TYPE);
     }
-    // When offers are read anew, the strip stays at the one that the player is looking at.
+    // The offer that the player has just used up keeps its place, so that no other one comes under his finger.
     const Ref<Data> usedUp = keepBought(offers);
+    // When offers are read anew, the strip stays at the one that the player is looking at.
     if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
         _oWanted = seen->link();
     if (!hasWindowsFor(offers))
@@ -114,7 +116,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
         std::exchange(_note, nullptr)->destroy();
     if (offers.isEmpty())
         _note = makeNote(u"text_no_offers"_s);
-    // If the player was sent here for one of several offers, he sees the last of them.
+    // If the link fits several offers, the player sees the last of them.
     for (int i = _strip->getNumTabs() - 1; i >= 0; --i)
         if (windowAt(i)->isTargetOf(_oWanted))
             return _strip->beginAt(i);

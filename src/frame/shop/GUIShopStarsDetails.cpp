@@ -82,7 +82,7 @@ void GUIShopStarsDetails::showVoucher()
 {
     setHeadline(GLocale::getLang(u"label_voucher"_s));
     setText({});
-    // News from the server call this function again while the player types.
+    // News from the server call this function again while the player types. What he has typed stays.
     if (_voucher)
         return;
     _voucher = make<GUIShopVoucher>(getContainer());

@@ -97,7 +97,7 @@ void GUIShopStarsTab::buildContent()
     buildNote();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventShopOfferStates::TYPE,
                                                         {this, &GUIShopStarsTab::onStates});
-    // The states stay as they are when one offer ends while another one is there.
+    // Listens to the packages, too: the states stay as they are when one offer ends while another one is there.
     _newAnswer.listen(ShopGateway::STAR_PACKAGES, {this, &GUIShopStarsTab::read});
 }
 

@@ -25,10 +25,11 @@ protected:
 
     void build() final;
     virtual void buildContent() = 0;
-    // Has readOnceMore() called when the next of these offers ends. The answer may still have that offer, so it is called
-    // once more a little later. The ends are moments on the server's clock; 0 stands for none.
+    // Has readOnceMore() called when the next of these offers ends. The answer may still have that offer, so the
+    // function is called again a little later. The ends are moments on the server's clock; 0 stands for none.
     void waitForNextEnd(const QList<qint64>& ends);
-    // Asks the gateway also while the former answer is kept: an offer has ended, and nobody shall buy on its terms.
+    // Asks the gateway for the offers, even while the client still keeps the last answer: one of them has ended, and
+    // nobody shall buy on its terms.
     virtual void readOnceMore() {}
     // Makes a box with a text, for a tab that has nothing else to show.
     Ref<GUI_KQ_Content> makeNote(const QString& sLocaId);

@@ -80,7 +80,7 @@ void GUIStandardShopTab::selectItem(const Value& oData)
         _linkedIds.append(oData[u"id"_s].toText());
     for (const Value& sId : oData[u"acpcodes"_s].values())
         _linkedIds.append(sId.toText());
-    // The voucher is no package, though it stands among them.
+    // Nobody is led to the voucher: it may be named among the packages, but is none.
     _linkedIds.removeAll(GUIShopStarsDetails::VOUCHER);
     if (_items.isEmpty() || !linkedItem())
         return;
@@ -90,6 +90,7 @@ void GUIStandardShopTab::selectItem(const Value& oData)
 
 const ShopItem* GUIStandardShopTab::linkedItem() const
 {
+    // Of several linked items the last one counts.
     const ShopItem* linked = nullptr;
     for (const ShopItem& item : _items)
         if (_linkedIds.contains(item.sId))
@@ -158,6 +159,7 @@ void GUIStandardShopTab::fillOptions()
     const ShopItem* const wanted = itemToSelect();
     const int nBefore = _options->getSelectedIndex();
     int nOption = wanted ? wanted->nOption : nBefore >= 0 ? nBefore : nPreferredOption();
+    // If that option has no items, takes the first one that has some.
     for (int i = 0; i < nAll && !hasItems(nOption); ++i)
         nOption = i;
     constexpr bool TellsChange = true;

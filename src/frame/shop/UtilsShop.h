@@ -17,6 +17,6 @@ struct UtilsShop {
     // The seconds after an offer's end in which the gateway may still have it: countdowns are rounded, and the clocks
     // differ.
     static constexpr int UNSURE_SECONDS = 4;
-    // Whether the moment lies in these seconds. What is read or bought then may be the offer or not.
+    // Whether the moment lies in these seconds. Whoever reads or buys then may still get the offer, or not.
     static bool isEnding(qint64 nEndStamp, qint64 nMoment);
 };

@@ -187,6 +187,7 @@ void GUITabSupportContact::update()
         _inputReference->initData(
             {.sLabel = GLocale::getLang(reference == Reference::Number ? u"label_support_payment_number"_s
                                                                        : u"label_support_payment_telephone"_s)});
+    // A letter that was changed can go out again.
     _bIsSent = false;
     const Value topic = this->topic();
     Drafts::write(SupportPost::DRAFT_OF_TOPIC, deeplyEqual(topic, _oNoTopic) ? Value() : topic);
@@ -195,6 +196,7 @@ void GUITabSupportContact::update()
 
 Value GUITabSupportContact::topic() const
 {
+    // Leaves out the address that the form offers by itself: the draft has only what the player has entered.
     const QString sMail = _inputMail->getInput();
     return Value::record({{u"type"_s, _type.list->getSelectedIndex()},
                           {u"subject"_s, _subject.list->getSelectedIndex()},
@@ -273,6 +275,7 @@ void GUITabSupportContact::onSent()
     if (_feedback)
         std::exchange(_feedback, nullptr)->forceFinish();
     else {
+        // Once a letter is sent, its drafts are gone.
         emptyIfSent(*_inputMessage, SupportPost::DRAFT);
         if (Drafts::read(SupportPost::DRAFT_OF_TOPIC).isNone())
             showTopic({});

@@ -40,6 +40,7 @@ void SupportPost::post()
         HttpTransfer::post(DataStorage::dataConfigInfo()->support_url + u"contactSupport.php"_s,
                            _file.name.isEmpty() ? HttpBody::form(_letter) : HttpBody::upload(_letter, _file),
                            {.onDone = {this, &SupportPost::onSent}, .onFailure = {this, &SupportPost::onFailed}});
+    // Makes the client wait for the letter before it lets the player leave.
     _transfer->isSave(true);
     dispatchEvent(Event(STARTED));
 }

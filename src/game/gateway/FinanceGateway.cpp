@@ -15,12 +15,12 @@
 
 namespace {
 
-// Knows which answers have come since the club's money or the day has last changed.
+// Knows which questions were asked since the club's money or the day has last changed.
 class BookedSince : public Object {
 public:
     static BookedSince* getInstance() { return perLogin<BookedSince>(); }
 
-    // Returns whether the question was asked before, and notes it.
+    // Returns whether the question was asked since then, and notes it.
     bool wasAsked(const QString& sQuestion)
     {
         const Data_club& club = *DataStorage::dataClub();
@@ -38,7 +38,7 @@ private:
     QStringList _asked;
 };
 
-// Returns the request that ask() makes. It reads anew if the answer before may lack the newest booking.
+// Returns the request that ask() makes. It reads anew if the answer that the client keeps may lack the newest booking.
 template <class Ask>
 Ref<RPCRequest> withLatestBookings(const QString& sQuestion, const Ask& ask)
 {
@@ -47,7 +47,8 @@ Ref<RPCRequest> withLatestBookings(const QString& sQuestion, const Ask& ask)
         return request;
     if (!request->isPending())
         return readAnew(request);
-    // The answer that is on its way has left before the booking. Forgotten here, it isn't shared with this question.
+    // The same question is on its way already, and its answer may lack the booking. The cache forgets it, so that ask()
+    // makes a request of its own.
     RemoteServiceCache::getInstance()->deleteCall(request->sCommand(), request->aArguments());
     return ask();
 }

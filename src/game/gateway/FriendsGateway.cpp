@@ -41,7 +41,7 @@ Ref<RPCRequest> invitations(const QString& sState)
 Ref<RPCRequest> FriendsGateway::contacts(Contacts kind)
 {
     Value oParams = Value::record();
-    // Only the ignored managers are always the player's own.
+    // Says whose list it is. That of the ignored managers is always the player's own.
     if (kind != Contacts::Ignored)
         oParams.set(u"account_id"_s, DataStorage::dataAccount()->account_id);
     switch (kind) {

@@ -69,7 +69,7 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
     // With another kick-off the match may be in another phase, in which something else moves the clock.
     _bInitPending |= bIsNewTime;
     checkNeedsInit();
-    // A listener may have ended the match.
+    // A listener may have ended the observer, which has no match then.
     if (bIsNewTime && _dMatch && _timeState->isUpcoming())
         dispatchEvent(MatchTimeStateEvent(MatchTimeStateEvent::FUTURE,
                                           {.matchId = nMatchId(), .updateType = MatchUpdate::Live}, _timeState));
@@ -134,7 +134,7 @@ void MatchObserver::onLineupWindow(const MatchTimeStateEvent& event)
     _timeState->removeEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
     _timeState->update(!WithTicks, IsLive);
     getMatchData();
-    // onTimeState() has passed on this event already, but before the clock was brought up to date.
+    // Tells the event once more: onTimeState() has passed it on before the clock was brought up to date.
     dispatchEvent(MatchTimeStateEvent(event));
     if (_dMatch)
         GameTimer::getInstance()->addCallback({this, &MatchObserver::onPreparationTick}, DEF_GAME_TIMER_INTERVAL);
@@ -160,7 +160,7 @@ void MatchObserver::onPreparationTick()
     _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())
         return;
-    // Counts the running second as well. At normal speed the change comes 298 seconds before the kick-off.
+    // Counts the running second as well. At normal speed onRunningTick() takes over 298 seconds before the kick-off.
     if (_dMatch->gmt_time - now() + 1 >= WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup())
         return;
     GameTimer::getInstance()->removeCallback({this, &MatchObserver::onPreparationTick});

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Returns the minute of a playing time. 45.3 is the third minute of injury time after minute 45.
+// Return the minute of a playing time, and that of its injury time: 45.3 is the third one after minute 45.
 qint32 minuteOf(double playtime) { return wrapInt(std::floor(playtime)); }
 qint32 injuryMinuteOf(double playtime) { return wrapInt(std::floor((playtime - std::floor(playtime)) * 10 + 0.5)); }
 

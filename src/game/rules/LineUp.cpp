@@ -25,6 +25,7 @@ void LineUp::put(Data& formation, int nPlace, qint64 nPlayerId)
 
 int LineUp::placesOf(const Data& formation)
 {
+    // A youth line-up has no columns for a bench.
     return formation.recordClass().column(placeColumn(Places)) ? Places : Starters;
 }
 
@@ -137,6 +138,7 @@ Data_formation_preset* LineUp::presetFor(const QList<Ref<Data_formation_preset>>
 Ref<Data_match> LineUp::nextMatchOf(const QList<Ref<Data_match>>& matches)
 {
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
+    // Goes backwards, since the gateway sends the next match behind the others.
     const auto found = std::find_if(matches.crbegin(), matches.crend(),
                                     [&](const Ref<Data_match>& match) { return match->gmt_time > nNow; });
     if (found != matches.crend())

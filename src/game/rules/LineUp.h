@@ -26,6 +26,7 @@ struct LineUp {
     static qint64 playerAt(const Data& formation, int nPlace);
     // Puts a footballer on a place. The place that he had becomes empty.
     static void put(Data& formation, int nPlace, qint64 nPlayerId);
+    // Returns 0 for a footballer who has no place.
     static int placeOf(const Data& formation, qint64 nPlayerId);
     // Takes the roles from footballers who don't start.
     static void dropLostRoles(Data& formation);

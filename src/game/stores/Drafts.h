@@ -4,8 +4,8 @@
 
 class Data_club;
 
-// What the player has typed and not sent yet, or has got and not seen. It waits on this phone, also until his next login.
-// Other players who log in here don't see it.
+// What the player has typed and not sent yet, or has got and not seen, such as the cards of an opened pack. It waits on
+// this phone, also until his next login. Other players who log in here don't see it.
 namespace Drafts {
 
 // Returns an undefined value where there is no draft.

@@ -15,6 +15,7 @@ void BackgroundImage::build()
 {
     if (!_bDrawBackground)
         return;
+    // Reaches beyond the stage, for screens of another shape.
     const double nBeyondX = Style::BG_OFFSET_X(), nBeyondY = Style::BG_OFFSET_Y();
     const Ref<Node> picture = packagedPicture(u"program/background"_s);
     fitPicture(picture, _width + 2 * nBeyondX, _height + 2 * nBeyondY, !GUIPictureBase::Centered);

@@ -15,7 +15,7 @@ void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionC
     for (int i = 0; i < columns.size(); ++i) {
         const double w = std::round(columns[i].nShare * _width);
         if (_look.nFillAlpha > 0) {
-            // The fill lets the ground shine through, which has to be dark for white letters.
+            // Puts black below the translucent fill. Without it the fill would be too light for white letters.
             pen.drawRect(x, 0, w - Gap, _height, 0x000000);
             pen.drawRect(x, 0, w - Gap, _height, {_look.nFill, _look.nFillAlpha});
         }

@@ -20,7 +20,7 @@ void GUIContextMenuContainer::build()
     _contContext = make<GUIContent>(getContainer());
     _contContext->move(nMenuWidth, 0);
     _contContext->setSize(_width - nMenuWidth, _height);
-    // Panels keep within the container's size, which it gets by this invisible rectangle.
+    // Gives the container its size by an invisible rectangle, since panels keep within it.
     Pen(_contContext->getContainer()).drawRect(0, 0, _width - nMenuWidth, _height, {0x000000, 0});
     _shTriangle = ShapePool::getShape(_contMenuButtons->getContainer());
     _shTriangle->visible(false);

@@ -14,6 +14,7 @@ namespace {
 
 constexpr int Zones = 9, Players = 11;
 
+// Finds a zone on the pitch. Zones are counted in rows, from the bottom left.
 struct Zone {
     explicit Zone(int nZone) : nColumn(nZone % 3), nRow(2 - nZone / 3) {}
 

@@ -27,6 +27,7 @@ void GUIInstantRequester::build()
 Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(int nIndex, const QString& sName, const QString& sIcon,
                                                    void (GUIInstantRequester::*onClick)())
 {
+    // In the cell of a table the tick and the cross keep away from its edges.
     constexpr double Middle = 8;
     const double x = bFillsCell ? 12 : 0, y = bFillsCell ? 8 : 0, nGap = bFillsCell ? 10 : Middle;
     const double w = (_width - Middle) / 2 - x;

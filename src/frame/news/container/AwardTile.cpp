@@ -53,7 +53,7 @@ Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& rew
     if (const Coded<Literal>* picture = findCode(Pictures, reward.reward_type)) {
         const Ref<GUILeagueAwardImage> tile = makeAwardTile(spParent, Width, Height);
         const auto* premium = as<Data_premium_account>(reward.v_dataEntity);
-        // The picture of a fortnight has its number on it.
+        // Premium time of a fortnight has a picture of its own, with the number on it.
         const bool bIsFortnight = premium && premium->days == 14;
         tile->setAwardImageToLoad(bIsFortnight ? u"shop/kq_premium_14.swf"_s : QString(picture->value));
         return tile;
@@ -68,6 +68,7 @@ Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& rew
 Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_reward>>& rewards, const QSizeF& size,
                                         const Rounding& rounding)
 {
+    // Goes backwards: of several trophies the last one is shown.
     for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward) {
         const auto* type = as<Data_trophy_type>((*reward)->v_dataEntity);
         if ((*reward)->reward_type != u"trophy" || !type)

@@ -91,6 +91,7 @@ void SimpleEventContainer::addText(const QString& sText, GUIElement* picture)
     _textHeader->setText(sText);
     const double yTop = below(Above), nText = _textHeader->textHeight();
     if (!picture) {
+        // Lines that begin at the left stand in the middle as one block.
         _textHeader->move(bCentersLines() ? x : (nStandardWidth() - _textHeader->textWidth()) / 2, yTop, Rounded);
         return endAt(yTop + nText);
     }
@@ -209,6 +210,7 @@ void SimpleEventContainer::onJump()
 
 void SimpleEventContainer::closeBubble()
 {
+    // An event that is not done with can stay among the news.
     _bIsDone = false;
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
 }
