@@ -29,8 +29,8 @@ static QString nameOf(const Deal& deal)
 
 void GUISpendStarsButton::sells(const ReadDeal::Now& now)
 {
-    // If the button goes from the screen while the player is asked, there is nothing to buy any more. The last offer of
-    // a shelf is an example.
+    // If the button goes from the screen while the player is asked, as with the last offer of a shelf, the deal loses
+    // its name. That closes the question.
     _deal = make<ReadDeal>(this, [this, now] {
         Deal deal = now();
         if (_winConfirmation && !isOnView(this))

@@ -57,6 +57,7 @@ void GUIStarsConfirmationPopUp::build()
     const double nWidth = getContainerWidth() - 2 * Margin;
     _txtRequest = addText(getContainer(), Margin, buildExplanation() + AboveRequest, nWidth);
     _txtRequest->setAlign(GUI_Enum_Alignment::CENTER);
+    // The request gets its text only with the price. It has room for one line.
     buildAnswers(_txtRequest->y() + StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
@@ -122,6 +123,7 @@ void GUIStarsConfirmationPopUp::onButtonGone()
 
 void GUIStarsConfirmationPopUp::endWithoutButton()
 {
+    // A new button may have taken over the question meanwhile.
     if (!_bHasButton)
         destroy();
 }
@@ -151,6 +153,7 @@ void GUIStarsConfirmationPopUp::setCurrStarsValue(qint64 nStars)
     _btnStars->setValue(nStars);
 }
 
+// Takes a tap on the window's cross for a no.
 void GUIStarsConfirmationPopUp::onClick(const ElementMouseEvent&) { answer(false); }
 
 void GUIStarsConfirmationPopUp::answer(bool bYes)

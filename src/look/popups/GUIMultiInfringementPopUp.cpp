@@ -146,6 +146,7 @@ void GUIMultiInfringementPopUp::enableClosing(bool bEnable)
         enableIf(button, bEnable);
 }
 
+// Hears a tap on btnYes(): it sends the report, and closes the popup once that is done.
 void GUIMultiInfringementPopUp::onClick()
 {
     if (_state == State::Reported)

@@ -17,7 +17,8 @@ QColor colorOf(Rgb color, double alpha)
 
 QGradientStops stopsOf(const Gradient& gradient)
 {
-    // Two stops at one place would replace each other; a hair's breadth between them keeps the hard edge.
+    // Two stops at one place would replace each other; a hair's breadth between them keeps the hard edge. Each stop
+    // leaves room for those that follow.
     constexpr double Hair = 1e-6;
     QGradientStops stops;
     double least = 0;
@@ -157,6 +158,7 @@ Graphics::Drawing::Middle Graphics::Drawing::findMiddle() const
     if (!area.isValid())
         return {};
     const auto isCrossedBy = [&](const Stroke& stroke) {
+        // A line along the panel's edges does not cross the middle, though the line's box does.
         const auto leadsAround = [&] { return stroke.pen.widthF() < Rim && stroke.path.contains(area); };
         return stroke.isDrawn() && boundsOf(stroke).intersects(area) && !leadsAround();
     };

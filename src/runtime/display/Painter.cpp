@@ -320,7 +320,7 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
     if (_state.transform.type() <= QTransform::TxScale && !_state.colored && inner.isValid() &&
         isSolid(ground._drawing->groups, inner))
         hidden = _state.transform.mapRect(inner).toRect().adjusted(1, 1, -1, -1);
-    // Leaves out no middle that is small: the parts are filtered with what lies around them, and would be more than the
+    // Draws a small middle too: the parts around it are filtered with what lies beside them, and would be more than the
     // whole.
     if (std::min(hidden.width(), hidden.height()) < 3 * reach)
         hidden = {};
@@ -435,7 +435,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     if (pixels.isEmpty())
         return false;
     std::vector<KeptPicture::Piece> pieces = make(pixels);
-    // Lets a picture through which nothing shines, such as the background, be copied instead of blended.
+    // Marks opaque pictures, such as the background, so that they are copied instead of blended.
     for (KeptPicture::Piece& piece : pieces) {
         if (!piece.image.isNull() && isOpaque(piece.image))
             piece.image.reinterpretAsFormat(QImage::Format_RGB32);
@@ -555,7 +555,7 @@ void Painter::drawAndKeep(KeptPicture& kept, const QRectF& area, const std::func
 void Painter::drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
     // Keeps a new drawing at once, for something near it soon changes, as in the stadium, and all of it is drawn again.
-    // A drawing that was seen in another look may be moving.
+    // A drawing that was seen in another look may be moving, and is kept only once it is drawn twice alike.
     const bool isNew = kept.isEmpty();
     drawAndKeep(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
 }
@@ -639,7 +639,7 @@ void Painter::drawStroke(const Stroke& stroke)
     const QPointF way = path.currentPosition() - path.elementAt(0);
     // A straight line along the pixels is a filled box, and needs no outline.
     if (path.elementCount() == 2 && pen.capStyle() == Qt::FlatCap && (way.x() == 0) != (way.y() == 0)) {
-        const QPointF sideways = width / 2 * QPointF(way.x() == 0, way.y() == 0);
+        const QPointF sideways = way.x() == 0 ? QPointF(width / 2, 0) : QPointF(0, width / 2);
         _painter.fillRect(QRectF(path.elementAt(0) - sideways, path.currentPosition() + sideways).normalized(), brush);
     } else {
         _painter.strokePath(path, pen);

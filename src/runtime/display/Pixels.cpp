@@ -204,6 +204,7 @@ QImage apply(const QImage& image, const DropShadowFilter& filter, const QTransfo
     const auto combine = [&](QPainter::CompositionMode mode) {
         QPainter painter(&shadow);
         painter.setCompositionMode(mode);
+        // Draws strips that are so low that Qt wakes no threads for them.
         for (int y = 0; y < image.height(); y += RowsAtOnce)
             painter.drawImage(0, y, image, 0, y, -1, RowsAtOnce);
     };

@@ -5,8 +5,8 @@
 #include <QColor>
 #include <QImage>
 
-// Qt hands a shape to threads once it has 96 pieces of rows or more, with which most shapes take up to twenty times as
-// long. A row has three pieces: its middle, and the smoothed pixels at both ends. So this is the most rows that Qt
+// Qt hands a shape to threads once it has 96 pieces of rows or more. Most shapes take up to twenty times as
+// long then. A row has three pieces: its middle, and the smoothed pixels at both ends. So this is the most rows that Qt
 // paints without threads.
 constexpr int RowsAtOnce = 31;
 

@@ -11,8 +11,8 @@ Sprite::Sprite() = default;
 
 Sprite::~Sprite()
 {
-    // Empties the list first: when a mask ends, the node that it has cut, which may be this one, goes through its
-    // children.
+    // Empties the list first: when a mask ends, the node that it has cut goes through its children, and that node may
+    // be this one.
     const std::vector<Ref<Node>> children = std::exchange(_children, {});
     for (const Ref<Node>& child : children) {
         child->visit([](Node* node) { node->_onStage = false; });
@@ -283,6 +283,7 @@ Node::Hit Sprite::hitAmongChildren(const QPointF& point)
             return {.node = goesBeforeRim(hit.node, rimmed) ? hit.node : rimmed};
         if (hit.node)
             return hit;
+        // A shape or picture counts as drawn by this node, which so gets the touch.
         if (hit.covers && _mouseEnabled && !_hitArea)
             return {.node = this};
         isDrawn = isDrawn || hit.drawn;

@@ -103,7 +103,7 @@ QRegion Stage::renderFrame()
 
 bool Stage::isAtRest() const
 {
-    // At rest less than a hundredth of the pixels changes: a blinking icon leaves time enough.
+    // At rest less than a hundredth of the pixels changes. So a blinking icon does not count.
     return 100 * std::max(_nPixelsPainted, pixels(_changedAreas)) < pixels(_picture.rect());
 }
 
@@ -176,7 +176,8 @@ Node* Stage::nodeAt(const QPointF& stagePoint) const
 
 double Stage::distanceTo(const Node* node, const QPointF& stagePoint)
 {
-    // The ground of an icon, for example, is a part of its button, though nothing is seen of it.
+    // Counts all that the children have drawn: the ground of an icon, for example, is a part of its button, though
+    // nothing is seen of it.
     QRectF body = node->extent().painted;
     for (const Ref<Node>& child : node->children())
         if (child->visible())

@@ -69,11 +69,13 @@ const Sprite* Fingertip::answering(const Node* node)
 {
     while (node && !answersTaps(node))
         node = node->parent();
+    // Only the stage has no parent. It listens for taps anywhere, and is no target.
     return node && node->parent() ? as<const Sprite>(node) : nullptr;
 }
 
 std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPointF& place) const
 {
+    // Without the game's rules each tap counts for what it hits.
     if (!rules->frameOf)
         return std::nullopt;
     const Stage* const stage = Stage::getInstance();
@@ -90,6 +92,7 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
         });
         return found == switchedOff.end() ? nullptr : *found;
     };
+    // A tap on a target that is switched off was meant for that one, and for no other.
     if (offAt(place, pressed))
         return std::nullopt;
     // Looks at rings of points around the place, from the inside out. Some targets take taps beside what is seen of
@@ -105,7 +108,8 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
             const Sprite* const off = offAt(point, hit);
             const Sprite* const target = off ? off : answering(hit);
             const bool isOutside = target && frame && !frame->contains(target);
-            // Passes over a target that must be hit itself, so that its neighbour can have the tap.
+            // Passes over what lies outside of the tapped window or bubble, and over a target that must be hit itself,
+            // so that its neighbour can have the tap.
             if (!target || isOutside || (!off && rules->shareOfReach(target) <= 0))
                 continue;
             const double distance = std::max(share * _reach, Stage::distanceTo(target, place));

@@ -49,9 +49,9 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
         _clickTime = Clock::current().elapsedTime();
         return;
     }
-    // Forgets the changes of what this press has reached: it takes all further presses, until it changes again. Only a
-    // surprise ends by time alone. While a screen waits for an answer, a press reaches no more than the cover above it,
-    // so the changes below the cover still count.
+    // Forgets the changes of what this press has reached: it takes all further presses, until it changes again. Only
+    // what has come up by surprise takes none until its time is over. While a screen waits for an answer, a press
+    // reaches no more than the cover above it, so the changes below the cover still count.
     std::erase_if(_changes, [&](const Change& change) {
         const auto* sprite = as<Sprite>(change.node.get());
         return (change.isNewMeaning || !change.isSurprise) && sprite && sprite->contains(target);
@@ -168,7 +168,9 @@ void Pointer::cancel()
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
+// What changes while listeners hear of a touch is the player's own doing, and no surprise.
 void Pointer::cameUp(Node* node) { addChange({.node = node, .isSurprise = !_isTelling}); }
+
 void Pointer::changedMeaning(Node* button)
 {
     addChange({.node = button, .isSurprise = !_isTelling, .isNewMeaning = true});

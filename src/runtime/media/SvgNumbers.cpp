@@ -217,7 +217,12 @@ std::optional<double> SvgNumbers::next()
 {
     skipSeparators();
     const qsizetype start = _at;
-    const auto skip = [&](char16_t c) { return _at < _text.size() && _text[_at] == c && ++_at; };
+    const auto skip = [&](char16_t c) {
+        const bool isThere = _at < _text.size() && _text[_at] == c;
+        if (isThere)
+            ++_at;
+        return isThere;
+    };
     const bool negative = skip(u'-');
     if (!negative)
         skip(u'+');

@@ -382,8 +382,8 @@ void Reader::drawPath(QPainterPath path, const SvgStyle& style, const Place& pla
         addItem(item, place, into);
         return;
     }
-    // Turns a line that is wider one way than the other into an area.
     addItem(item, place, into);
+    // Adds the line as an area of its own, since it is wider one way than the other.
     item.path = place.transform.map(QPainterPathStroker(pen).createStroke(path));
     item.path.setFillRule(Qt::WindingFill);
     item.fill = line;
@@ -501,7 +501,7 @@ QBrush Reader::gradientBrush(const SvgElement& element, double alpha, const SvgS
         const SvgElement* owner = ownerOf(name);
         return owner ? owner->number(name, otherwise) : otherwise;
     };
-    // Walks along all references once, for what it costs to look for the values above.
+    // Counts what it costs to look for these values: a walk along all references.
     firstOf(element, [&](const SvgElement& e) { return !spend(e.weight); });
     const QGradientStops colors = stops(element, alpha, style);
     if (colors.size() < 2)

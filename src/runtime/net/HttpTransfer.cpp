@@ -305,6 +305,7 @@ bool HttpTransfer::sendOn(const QNetworkReply& reply)
     const QUrl from = reply.url(), to = targetOf(reply);
     // Another host must not get what was meant for this one, and what has begun over HTTPS must not go on in the clear.
     const bool isSafe = to.host() == from.host() && (to.scheme() == u"https" || to.scheme() == from.scheme());
+    // Only a POST has a _content, and is sent on here.
     if (!_content || _isStopped || !isSafe || ++_timesSentOn > MostTimes)
         return false;
     QNetworkRequest request = reply.request();
@@ -436,7 +437,7 @@ HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
     answer.hasLeft = !_content || _content->atEnd();
     if (reply.isOpen())
         answer.body = reply.readAll();
-    // The network takes the length from a packed answer, and then does not notice any more that some of it is missing.
+    // The network drops the length of a packed answer, and then does not notice any more that some of it is missing.
     // Nor does it look whether the last one has come of parts that are sent one by one.
     answer.isSurelyWhole =
         reply.hasRawHeader("Content-Length") || reply.attribute(QNetworkRequest::Http2WasUsedAttribute).toBool();
@@ -446,7 +447,8 @@ HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
     const bool namedLength = reply.attribute(QNetworkRequest::OriginalContentLengthAttribute).isValid();
     const bool endsWithConnection = reply.error() == QNetworkReply::ContentReSendError && !answer.isSurelyWhole &&
                                     !namedLength && !reply.hasRawHeader("Transfer-Encoding");
-    // A reply may have begun well and not come to its end.
+    // A reply that has begun well and ended with an error counts as none. To a GET that may be one that leads
+    // elsewhere, since the network follows it by itself; to a POST such a reply is a refusal.
     const int firstRefusal = _content ? 300 : 400;
     const bool isCut = reply.error() != QNetworkReply::NoError && !endsWithConnection && answer.status < firstRefusal;
     if (isCut)

@@ -34,6 +34,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
 {
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
         old->destroy();
+    // What the club has reached shows nothing here until the player has looked at it.
     if (!achievement || achievement->state == GUIAchievementsDetailsWidget::STATE_PASSED)
         return;
     _content = make<GUIElement>(this);

@@ -163,7 +163,8 @@ void GUITombolaScratchCardTab::layOutStack()
         _shown[i]->enableScratching(i + 1 == _shown.size() && !_cards->bIsBusy());
     }
     _spCards->y(std::round((_panel->getContainerHeight() - _btnCollect->height() - GUITombolaScratchCard::HEIGHT) / 2));
-    // The row waits for a card that fades, and goes on if it is moving to this place already.
+    // While a card fades, the row stays where it is: onFaded() moves it afterwards. A row that is already on its way to
+    // this place goes on.
     const double x = std::round((_panel->getContainerWidth() - nStep * (double(_shown.size()) - 1) - Width) / 2);
     if (_fading) {
         _spCards->addChild(_fading);
@@ -179,6 +180,7 @@ void GUITombolaScratchCardTab::updateButtons()
     const bool bIsReading = _cards->reading().isRunning();
     if (bIsReading || _cards->bIsBuying())
         _bHasRedeemed = false;
+    // Without a card the button is disabled, and hidden while cards are read or once the last one is redeemed.
     _btnCollect->bIsVisible(top || (_cards->bIsLoaded() && !bIsReading && !_bHasRedeemed));
     if (_cards->bIsBusy())
         _btnCollect->disable();
@@ -252,6 +254,7 @@ void GUITombolaScratchCardTab::onFaded()
 {
     constexpr double MoveSeconds = 0.5;
     std::exchange(_fading, nullptr)->destroy();
+    // update() puts the row in its new place at once. It shall glide there from the old one.
     const double xBefore = _spCards->x();
     update();
     _spCards->x(xBefore);

@@ -25,7 +25,7 @@ void GUITombolaTombolaRightContainer::build()
     tickets->move(0, _height - BOTTOM_CONTAINER_HEIGHT);
     tickets->setLocaTitle(u"label_next_tombola"_s);
     buildTickets(tickets);
-    // This panel shows that the draws are being read, or why they could not be.
+    // The winners' panel shows that the draws are being read, or why they could not be.
     _drawings->reading().panel(_winners);
     _drawings->addEventListener(TombolaDrawings::CHANGED, {this, &GUITombolaTombolaRightContainer::update});
     _drawings->addEventListener(TombolaDrawings::HANDED_OVER, {this, &GUITombolaTombolaRightContainer::handOver});

@@ -18,7 +18,7 @@ bool GUIEmployeeApplicationEnvelope::bIsClosed() const
     return _applicant && _applicant->status == GUI_Enum_Employee::EMPLOYEE_STATE_APPLIED;
 }
 
-// A closed letter says that a tap opens it, also where a part of it is missing.
+// A closed letter takes taps also while only a part of it is seen: a tap anywhere opens it.
 void GUIEmployeeApplicationEnvelope::bIsCutOff(bool bCutOff) { GUIEmployeeSlide::bIsCutOff(bCutOff && !bIsClosed()); }
 
 void GUIEmployeeApplicationEnvelope::build()

@@ -79,7 +79,7 @@ void GUIEmployeeJobAdsTab::buildJob(KQSprite* parent, double y)
 
 void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
 {
-    // The slider's height with its balloon and its labels.
+    // SliderHeight includes the slider's balloon and labels.
     constexpr double SliderWidth = 270, SliderHeight = 84, PriceWidth = 130, PriceHeight = 30;
     _txtSkill = makeText(parent, {Margin, y, w - 2 * Margin, Line}, greyText());
     _skillSelect = make<GUIEmployeeJobAdsTabSlider>(parent);
@@ -146,6 +146,7 @@ int GUIEmployeeJobAdsTab::nPreselected() const
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
     const auto nJobs = config.employee_type_names.values().size() - config.employee_type_names_disabled.values().size();
     const bool bIsAnyFree = nJobs > staff.size();
+    // Begins at a job that somebody has, on purpose, also while others are free.
     return std::max(0, int(_types.indexOf(bIsAnyFree ? firstTakenJob() : firstEndingJob(staff))));
 }
 

@@ -51,6 +51,7 @@ void GUIEmployeeSlideShow::buildMask() const
 
 Ref<GUIButtonRoundArrow> GUIEmployeeSlideShow::addArrow(bool bIsLeft)
 {
+    // In a row that begins at the right the left arrow leads on.
     const int nSteps = bIsLeft == bBeginsAtTheRight ? 1 : -1;
     const auto arrow = makeButton<GUIButtonRoundArrow>(
         getContent(),
@@ -96,7 +97,7 @@ double GUIEmployeeSlideShow::nRoom(int nFirst) const
 
 double GUIEmployeeSlideShow::placeOf(int nFirst, int nSlot) const
 {
-    // Slides that don't fit stand so far from each other.
+    // The distance between slides that don't fit.
     constexpr double SlotMargin = 30;
     const double nRoom = this->nRoom(nFirst), nBetween = nRoom < 0 ? SlotMargin : nRoom;
     double x = std::max(0.0, nRoom / 2);
@@ -176,6 +177,7 @@ void GUIEmployeeSlideShow::step(int nSteps)
 
 void GUIEmployeeSlideShow::onTurnedByFinger(int nPage)
 {
+    // pageOf() only changes the sign, and so also leads from a page to its first slide.
     if (pageOf(nPage) == _nFirst)
         return;
     _nFirst = pageOf(nPage);

@@ -44,8 +44,8 @@ static QStringList texts(const Value& oList)
     return texts;
 }
 
-// Returns the hint for the employee in the slot. A former footballer who has a job already only gets better at it, and
-// is told so before the training.
+// Returns the key of the hint for the employee in the slot: he learns a job, or gets better at the one that he has.
+// While a training is running, every former footballer counts as one who learns a job.
 static QString hintFor(const Ref<Data_employee>& employee, bool bIsRunning)
 {
     if (!employee)
@@ -167,6 +167,7 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
 
 void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employee>& employee)
 {
+    // Filling the slot calls onCandidate(), which leads back here.
     if (_slot->employee() != employee)
         return _slot->setItemData(employee);
     _btnEmptySlot->show();

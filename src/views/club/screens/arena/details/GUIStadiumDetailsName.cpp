@@ -102,7 +102,7 @@ Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, c
     return text;
 }
 
-// Shows the stadium's present name. A change may have been ordered before the window was opened.
+// Shows the stadium's present name. It may change while the window is open, if that was ordered before.
 void GUIStadiumDetailsName::showName() { _txtName->setText(DataStorage::dataClub()->arena_name); }
 
 void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
@@ -204,7 +204,7 @@ void GUIStadiumDetailsName::onSaved()
 
 void GUIStadiumDetailsName::onRefused()
 {
-    // The failure may have been another call's.
+    // Another call may have been refused. Then the name is still being saved.
     if (_step == Step::Saving && !ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_SET_STADIUM_NAME))
         setStep(Step::Editing);
 }

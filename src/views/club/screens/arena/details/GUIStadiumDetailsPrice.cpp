@@ -124,7 +124,7 @@ void GUIStadiumDetailsPrice::saveTicketPrice()
 void GUIStadiumDetailsPrice::onSaved()
 {
     constexpr double Seconds = 0.1;
-    // Without a change there is no answer to wait for.
+    // If no price has changed, save() calls this by itself, and there is no answer to wait for.
     if (_bAsksToSave)
         complete();
     else
