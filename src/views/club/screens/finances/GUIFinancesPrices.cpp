@@ -109,7 +109,8 @@ void GUIFinancesPrices::buildHistory(double x, double y)
     grid.addColumn(u"income"_s, 0.26, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_income"_s));
 }
 
-// Takes up the changes of the last visit. A price that has been set elsewhere since then is the later choice.
+// Takes up the changes of the last visit, except for a price that has been set elsewhere since: that is the later
+// choice.
 void GUIFinancesPrices::takeUpChanges()
 {
     const auto& changes = perLogin<UnsavedPrices>()->changes;
@@ -174,6 +175,7 @@ void GUIFinancesPrices::onOk()
     // The next task of the quest is to save a price.
     if (_prices->save(u"set_price"_s))
         Quests::tellDone(u"tutorial_set_price_task3"_s, this);
+    // Prices that are being saved count as stored, so that no change is left to keep.
     keepChanges();
 }
 

@@ -51,8 +51,8 @@ static QString roundOf(int nKind)
                    : GLocale::getLang(u"label_terminated_brackets"_s);
     if (nKind != TicketPrices::Masters || club.v_im_status == u"no_participation")
         return {};
-    // The gateway tells only whether the club is still in the competition. So the text names the groups in later
-    // rounds, too. Despite its key the first text says "knocked out".
+    // The gateway tells only whether the club is still in the competition. So "groups" stands here in later rounds,
+    // too. The text with "knockout" in its key says that the club is out.
     return GLocale::getLang(club.v_im_status == u"kicked_out" ? u"label_im_round_knockout_bracket"_s
                                                               : u"label_im_round_prelim_bracket"_s);
 }

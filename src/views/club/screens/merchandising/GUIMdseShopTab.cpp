@@ -83,9 +83,11 @@ void GUIMdseShopTab::onDestroy()
 GUIDragTargetSlot* GUIMdseShopTab::homeOf(const Data& product) const
 {
     const qint64 nProduct = static_cast<const Data_mdse_product_type&>(product).mdse_product_type_id;
+    // A product other than the dragged one has had to make room for it on a rack, and goes into the store.
     if (_nFrom == GUIDragTargetSlotMdse::STORE || nProduct != _nDragged || std::size_t(_nFrom) >= _racks.size())
         return _strip->slotOf(nProduct);
-    // Nothing is sold there any more, unless the gateway refuses that: showRacks() shows how the order has ended.
+    // Hides the rack, since the player has just taken the product off it. showRacks() shows it again once the order has
+    // ended, with the product if the gateway has refused.
     const Ref<GUIMdseRackSlot>& rack = _racks[std::size_t(_nFrom)];
     rack->hide();
     return rack;

@@ -39,7 +39,8 @@ void GUIClubSponsorsBtn::build()
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
     _btn = make<GUIOrderButton<>>(getContainer());
-    // A finger that misses the button must not end a contract. With -1 it has to hit the button itself.
+    // The button on the golden panel may end a contract, which a finger that misses it must not do. With -1 it has to
+    // hit the button itself.
     if (_bHasShopBackground)
         _btn->styleGUIButton()->nMobileHitareaExtra = -1;
     setUpButton(*_btn, place);

@@ -64,6 +64,7 @@ void GUIClubSponsorsStaffContainer::buildBonus()
     add(u"offer"_s, 0.5, classOf<GUIDataGridCell_SponsorsInfluence>(), u"label_specialoffer"_s);
     add(u"bonus"_s, 0.25, classOf<GUIDataGridCell_TextBold>(), u"label_bonus"_s);
     add(u"sum"_s, 0.25, classOf<GUIDataGridCell_TextBold>(), u"label_sum"_s);
+    // Frames the table at the left, above and at the right. Below, its last row draws the line.
     Pen pen(ShapePool::getShape(_bonus));
     pen.lineStyle(1, Line);
     for (const QLineF& line : {QLineF(0, h, 0, 0), QLineF(0, 0, w, 0), QLineF(w, 0, w, h)})

@@ -69,7 +69,7 @@ void GUIScreenCupsBasic::buildTabs(const Ref<GUITabSheet>& tabs, const QStringLi
 
 Sprite* GUIScreenCupsBasic::pageOf(int nTab) const { return _tabs->getTabContent(nTab); }
 
-// Gives the page the room that the container leaves below the bar.
+// Gives the page of a tab the room that the container leaves below the tabs.
 void GUIScreenCupsBasic::fitPage(GUIElement* page) const
 {
     page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
@@ -100,6 +100,7 @@ void GUIScreenCupsBasic::onOutdated()
 
 void GUIScreenCupsBasic::reloadIfOutdated()
 {
+    // Waits until the selector is closed: onLoaded() would close it while the player chooses.
     const bool bIsChoosing = _selector && _selector->bOpen();
     if (!bIsChoosing && !_model->bIsLoading() && std::exchange(_bIsOutdated, false))
         _model->reload();

@@ -106,8 +106,8 @@ void GUILeagueNews::getData(const LeagueId& league)
     _bCanWrite = league == LeagueId::own();
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
     _sDraft = Drafts::keyFor(*DataStorage::dataClub(), u"press_release"_s);
-    // The player may have sent the draft and left before the answer came. An answer from the request cache would not
-    // tell whether it was published.
+    // With a draft the list is read past the request cache: the player may have sent the draft and left before the
+    // answer came, and only a new list tells whether it was published.
     const bool bHasDraft = _bCanWrite && !Drafts::read(_sDraft).isNone();
     const auto request = [=] {
         const Ref<RPCRequest> read = LeagueGateway::pressReleases(league);
@@ -119,9 +119,12 @@ void GUILeagueNews::getData(const LeagueId& league)
 
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
+    // Looks for the release that the player is writing. While it is being saved, the answer to that call tells its id,
+    // unless that answer was lost.
     if (_edited && (_bAwaitsId || !_saveCall.isRunning())) {
         const qint64 nId = LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nLastOlderId);
-        // A new release may be published though the client could not find that out. Else it would be published twice.
+        // A new release may be published though the client could not find that out. Ends the writing then, so that the
+        // player doesn't publish it twice.
         const bool bIsPublished = nId != 0 && _edited->release()->press_release_id == 0;
         if (std::exchange(_bAwaitsId, false) || bIsPublished)
             endSaving(nId);
@@ -273,7 +276,7 @@ void GUILeagueNews::edit(const Ref<GUICollapsableNewsContainer>& box)
 
 void GUILeagueNews::onSave()
 {
-    // All readers would see an unchanged release marked as edited.
+    // Doesn't send an unchanged release: all readers would see it marked as edited.
     const Data_v_press_release& release = *_edited->release();
     if (release.press_release_id != 0 && release.header == _edited->sHeader() && release.body == _edited->sBody())
         return onDiscard();

@@ -107,8 +107,8 @@ void GUILivetickerChannelTab::buildDeletion(double y)
 
 void GUILivetickerChannelTab::onListRequested()
 {
-    // Selects the match that the ticker shows. A tap on the icon for the line-up has selected the row of another match,
-    // and the player may be coming back from there.
+    // Selects the match that the ticker shows. The row of another one may be selected, if the player has tapped its
+    // icon for the line-up and comes back from there.
     showSelection();
     _grid->startWaiting();
 }
@@ -140,7 +140,7 @@ Value GUILivetickerChannelTab::rowOf(const Ref<Data_booked_match>& booking) cons
 
 void GUILivetickerChannelTab::followMatches()
 {
-    // Stops following the matches of the list before.
+    // Stops following the matches that were listed until now.
     for (const auto& [nMatchId, follow] : std::exchange(_follows, {}))
         follow->observer(nullptr);
     for (const Ref<Data_booked_match>& booking : _ticker->bookedMatches()) {
@@ -182,7 +182,7 @@ CellIconText GUILivetickerChannelTab::resultOf(const Data_booked_match& booking)
     if (timeState->isOver() || timeState->isRunning()) {
         if (!match)
             return textCell(resultText(booking.goal_1, booking.goal_2));
-        // The row has -1 for a score that is not known yet.
+        // The match has -1 for a score that is not known yet.
         const Value& goals = match->v_live_goals;
         return textCell(resultText(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0)));
     }

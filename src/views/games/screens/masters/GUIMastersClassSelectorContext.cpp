@@ -126,6 +126,7 @@ void GUIMastersClassSelectorContext::onBack()
     if (_model->club_cup_id <= 0)
         return;
     select(_model->club_cup_id, _model->club_cup_prelim_group);
+    // Comes after select(), which calls onClass() and onGroup(): they clear the flag.
     _bIsReset = true;
 }
 
@@ -134,10 +135,11 @@ void GUIMastersClassSelectorContext::onShow()
     const auto& shown = _model->dataCurrentCup;
     const qint64 nClassId = getSelectedIMCup()->im_event_id;
     const int nGroup = getSelectedGroup();
+    // In a class without groups nGroup is 0, and there is no other group to show.
     const bool bIsGroupShown = nGroup == 0 || nGroup == _model->nCurrentLeagueGroupID;
     const bool bIsShown = shown && shown->im_event_id == nClassId && bIsGroupShown;
     if (!bIsShown) {
-        // After a reset the tree shows the page with the own club. Otherwise the gateway chooses the page.
+        // After a reset the knock-out tree shows the page with the own club. Otherwise the gateway chooses the page.
         CupView view = {.nCupId = nClassId, .nGroup = nGroup};
         if (_bIsReset)
             view.page = _model->ownPage();

@@ -217,7 +217,7 @@ void GUIScheduleList::fill(const Ref<Data_v_match_master>& selected, bool bStays
     _grid->showEmptyText(_matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     const int nRow = rowOf(selected);
     _grid->selectRow(nRow);
-    // Scrolls until the row is in the middle.
+    // Scrolls until the row is in the middle. A page that stays is scrolled only if another match is selected now.
     if (nRow >= 0 && !(bStays && sameRecord(selected, _selected)))
         _grid->scrollPaneY()->scrollVertically(
             std::min(0.0, _grid->scrollPaneY()->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
@@ -316,6 +316,7 @@ bool GUIScheduleList::belongsHere(const Data_match& match) const
 {
     const auto isClub = [&](qint64 nId, const QString& sDb) { return nId == _club.nClubId && sDb == _club.sClubDb; };
     const qint64 nTime = scheduledAt(match);
+    // The page reaches from its earliest match to its latest, and further where no other page follows.
     const bool bIsInReach = (nTime >= _meta[u"lowStamp"_s].toUInt() || _meta[u"countPast"_s].toInt() == 0) &&
                             (nTime <= _meta[u"highStamp"_s].toUInt() || _meta[u"countFuture"_s].toInt() == 0);
     return bIsInReach && UtilsSeason::numberAt(nTime) == _nSeason && _types.contains(match.match_type) &&
@@ -343,6 +344,7 @@ void GUIScheduleList::updateTimes()
     const qint64 nSince = std::exchange(_nLastLook, now());
     const auto hasJustCome = [&](qint64 nTime) { return nTime > nSince && nTime <= _nLastLook; };
     for (const Ref<Data_v_match_master>& match : _matches)
+        // A row looks different from the line-up's deadline on, and again from the kick-off on.
         if (hasJustCome(match->gmt_time) || hasJustCome(match->gmt_time - match->v_formation_deadline))
             _grid->updateRow(rowOf(match), scheduleRow(match, _club));
 }

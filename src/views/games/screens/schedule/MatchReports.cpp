@@ -75,7 +75,8 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
     _reportCall.drop();
     _wanted = match;
     requestBasics();
-    // A report tells most of the match without the basics, too. If they hang, no report would come for a minute.
+    // Reads the report without the basics if they hang, for that may last a minute. It tells most of the match all the
+    // same.
     if (_nAwaited > 0)
         delayedCall(MostSeconds, {this, &MatchReports::readReport});
 }
@@ -168,7 +169,8 @@ void MatchReports::onPhase(const MatchTimeStateEvent& event)
 
 void MatchReports::refresh()
 {
-    // A report that is on its way is new as well. This read would drop it, and the player would not hear of a refusal.
+    // Leaves a report alone that is on its way: it is new as well. Another read would drop it, and the player would not
+    // hear of a refusal.
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     MatchGateway::forgetReports();

@@ -53,8 +53,8 @@ CellIconText resultOf(const Data_v_match_master& match, const ScheduleClub& club
         return text(UtilsMatches::getByeResult(*regular), Gray);
     if (match.played)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
-    // The score of a match that runs is a matter of the live ticker. The line-up has a deadline some time before the
-    // kick-off, but not that of a youth match.
+    // From the line-up's deadline on there are dashes, also while the match runs: its score is a matter of the live
+    // ticker. A youth match has no deadline before the kick-off.
     const qint64 nSecondsBefore = regular ? match.v_formation_deadline : 0;
     if (isDue(match, nSecondsBefore))
         return score(u"-"_s, u"-"_s, Green);

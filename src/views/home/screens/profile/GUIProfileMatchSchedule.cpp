@@ -93,6 +93,7 @@ Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
         // The picture that leads to the line-up is gone at its deadline: nothing that the player would arrange from
         // then on could be saved.
         row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
+        // A match that runs is not marked here, unlike in the schedule. Green is for the next match.
         row.icon.sUrl = UtilsAssets::getMatchTypeIcon(match->match_type);
         row.icon.nColor = row.flag.nColor = UtilsColor::COLOR_GRAY_DARK;
     }

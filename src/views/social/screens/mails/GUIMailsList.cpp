@@ -219,7 +219,7 @@ void GUIMailsList::onDelete()
 void GUIMailsList::onDeleted(const QList<qint64>& ids)
 {
     load(nWantedPage());
-    // Who ticks a mail has opened it, too.
+    // The open mail may be among the deleted ones, since a tap that ticks a mail also opens it.
     if (!ids.contains(_nTapped))
         return;
     _mailRead.drop();

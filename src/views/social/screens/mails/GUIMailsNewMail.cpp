@@ -210,6 +210,7 @@ void GUIMailsNewMail::updateSendButton()
     const MailDraft& draft = *MailDraft::getInstance();
     if (draft.bIsSending())
         _btnSend->disable();
+    // A recipient may still be missing: onSend() asks for him then.
     else if (!isShort(draft.sHeader) && !isShort(draft.sBody))
         _btnSend->enable();
     else if (draft.nRecipient == 0)

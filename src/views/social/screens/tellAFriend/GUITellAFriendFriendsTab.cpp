@@ -54,13 +54,11 @@ Ref<GUIDatagridContainer> GUITellAFriendFriendsTab::buildList(double y, double h
 
 void GUITellAFriendFriendsTab::load(bool bAnew)
 {
-    const auto read = [bAnew](Ref<RPCRequest> (*ask)()) {
-        return [bAnew, ask] { return bAnew ? readAnew(ask()) : ask(); };
-    };
-    _joinedRead.start(read(&FriendsGateway::acceptedInvitations), {this, &GUITellAFriendFriendsTab::onJoined}, {},
-                      u"load_friends"_s);
-    _waitingRead.start(read(&FriendsGateway::sentInvitations), {this, &GUITellAFriendFriendsTab::onWaiting}, {},
-                       u"load_requests"_s);
+    const auto request = [bAnew](const Ref<RPCRequest>& call) { return bAnew ? readAnew(call) : call; };
+    _joinedRead.start([=] { return request(FriendsGateway::acceptedInvitations()); },
+                      {this, &GUITellAFriendFriendsTab::onJoined}, {}, u"load_friends"_s);
+    _waitingRead.start([=] { return request(FriendsGateway::sentInvitations()); },
+                       {this, &GUITellAFriendFriendsTab::onWaiting}, {}, u"load_requests"_s);
 }
 
 void GUITellAFriendFriendsTab::onNews()
