@@ -40,7 +40,8 @@ QStringList FormationEditor::choices() const
 
 void FormationEditor::open(const Material& material)
 {
-    // What was sent or tried for another match says nothing about this one, nor does a team that the player gives up.
+    // What was sent or tried for another match says nothing about this one. Unsaved changes end here, and with them the
+    // team to which the player could go back from a type that he tries.
     const bool bIsOther = _material.match && _material.match->match_id != material.match->match_id;
     if (bIsOther)
         noteSent(nullptr);
@@ -102,8 +103,8 @@ static int numStarters(const Data& lineUp)
     return nStarters;
 }
 
-// Puts those of a trial into the gaps where they stood there, with the roles that they had. Substitutes come from the
-// bench for that.
+// Fills the gaps that a type of formation leaves in the line-up. The trial holds those whom the player has put there
+// when he tried the type before. They come back with their roles, also from the bench.
 static void fillGaps(Data& lineUp, const Data& trial)
 {
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
@@ -129,6 +130,8 @@ void FormationEditor::choose(const Data_formation_type& type)
 
 void FormationEditor::showOwnTeam(const Data_formation_type& type)
 {
+    // Keeps what the player has put into the gaps of the type that he leaves. Once he has set up another team, nothing
+    // that he has tried with the one before counts.
     if (const Ref<Data> trial = this->trial())
         _trials[formation().formation_type_id] = trial;
     else if (!bHasOwnTeam())
@@ -175,11 +178,12 @@ bool FormationEditor::bHasOwnTeam() const
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
         const qint64 nPlayerId = LineUp::playerAt(*shown, nPlace);
         const bool bStays = LineUp::playerAt(formation(), nPlace) == nPlayerId;
+        // A substitute may have come from the bench into a gap among the starters.
         if (nPlayerId != 0 && !bStays && (nPlace <= LineUp::Starters || !starts(formation(), nPlayerId)))
             return false;
     }
-    // Whoever fills up a team with gaps of its own sets up a new one. That counts, unless it would cost him more of his
-    // footballers than it brings.
+    // The player's own team may have had gaps before. If he fills these, too, it is a new team, but only if that brings
+    // more starters than have no place in this type: otherwise he would lose some of his own.
     const int nOwn = numStarters(*_own), nWithoutPlace = nOwn - numStarters(*_shown);
     return numStarters(formation()) - nOwn <= nWithoutPlace;
 }
@@ -206,6 +210,7 @@ void FormationEditor::merge(const Data& savedThen)
     const bool bIsOwnSave = _sent && isSameChoice(*_saved, *_sent);
     const Ref<Data> trial = bIsOwnSave ? nullptr : this->trial();
     // What was saved on the player's other phone goes into his own line-up, and with that into the type that he tries.
+    // After a save of his own the type that he tries stays as it is.
     if (trial) {
         _lineUp = ownLineUp();
         _shown = nullptr;

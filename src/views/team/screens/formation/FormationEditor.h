@@ -110,7 +110,7 @@ protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
     QStringList choices() const override;
     void dropLeavers(Data& lineUp) const override;
-    // The match's line-up has a hole then, which the player should fill.
+    // Whoever leaves the club leaves a gap in the match's line-up, which the player should fill and save.
     bool bMissesLeavers() const override { return true; }
     void merge(const Data& savedThen) override;
 

@@ -211,7 +211,8 @@ void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
     const Data_match& match = _editor->match();
     // What the bubble that shows the progress lists.
     QStringList entries;
-    // For its match a line-up that comes too late is sent all the same, but the gateway does not save it.
+    // A line-up that comes too late for its match is sent all the same, but the gateway does not save it. So the match
+    // is not listed.
     if (bForMatch && !_editor->bIsDeadlineOver())
         entries += UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0);
     for (const int nSlot : presetSlots)

@@ -50,8 +50,8 @@ Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QStrin
     Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getTitleBar());
     button->styleGUIButton()->bDrawBG = false;
     button->styleGUIButton()->nIconMargin = 4;
-    // The two buttons for the views stand side by side, and the one whose view is shown is off: the other's rim must
-    // not take its taps.
+    // Takes no taps beside the button, where the one for the other view stands: while that is disabled, a tap on it
+    // would count here.
     button->styleGUIButton()->nMobileHitareaExtra = 0;
     button->styleGUIButton()->styleGUIImage->tint(0xE9E9E9);
     setUpButton(*button, {x, (styleGUIContainer()->nHeightTitleBar - ViewButton) / 2, ViewButton, ViewButton}, {}, {},

@@ -156,6 +156,7 @@ void GUIScreenFormation::onMatchLoaded()
     if (bLearnsRoles)
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);
+    // Writes down what is unsaved in the line-up that is open, before another one takes its place.
     _draft->beforeOpening(_loader->dataMatch()->match_id);
     _editor->open({.match = _loader->dataMatch(),
                    .formation = formation,
@@ -289,6 +290,7 @@ void GUIScreenFormation::takeUnsaved(const Ref<Object>& unsaved)
     _unsaved = as<Unsaved>(unsaved.get());
     if (!_unsaved)
         return;
+    // Drops the call for a link, whose answer would load another match.
     _linkedCall.drop();
     loadMatch(_unsaved->nMatchId);
 }

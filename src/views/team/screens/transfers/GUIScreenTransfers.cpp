@@ -146,8 +146,8 @@ Ref<GUIElement> GUIScreenTransfers::makePage()
     if (_nTab == OBSERVE)
         return make<GUITransferObserveTab>(parent, _market, _bExpanded);
     const auto history = make<GUITransferTransfersTab>(parent);
-    // The list marks the footballer whom the player has selected last, or else the first. Beside the narrow one he is
-    // shown.
+    // The list marks the footballer whom the player has selected last, or else the first. If it is narrow, he is also
+    // shown beside it.
     history->nWantedTransfer = _chosenIds[TRANSFERS];
     history->bOnlyMarks = _bExpanded;
     history->addEventListener(GUITransferTransfersTab::TRANSFER_SELECTED, {this, &GUIScreenTransfers::onPastTransfer});
@@ -206,11 +206,12 @@ void GUIScreenTransfers::onWatchlist()
 // Goes on to the next auction when the player has taken the selected one off the list.
 void GUIScreenTransfers::onLeft()
 {
-    const auto next = _market->observed() + _market->bids();
+    const auto remaining = _market->observed() + _market->bids();
     const Ref<Data_transferplayer> left = _market->selected();
-    if (_nTab != OBSERVE || _bExpanded || !left || auctionIn(next, left->transferplayer_id))
+    if (_nTab != OBSERVE || _bExpanded || !left || auctionIn(remaining, left->transferplayer_id))
         return;
-    selectByItself(next.value(0));
+    selectByItself(remaining.value(0));
+    // Comes last, since each selection clears it.
     _nLeftId = left->transferplayer_id;
 }
 

@@ -219,7 +219,8 @@ void GUITransferPlayerList::showPage(const QList<Ref<Data_transferplayer>>& play
 
 void GUITransferPlayerList::rebuild(const std::function<void()>& addAll)
 {
-    // A new list begins where the one before it was left.
+    // A list that is filled again stays where it is. A new one begins where the player has left the list whose place it
+    // takes.
     const double y = std::exchange(_bHasShown, true) ? _list->getVerticalScrollContentY() : _market->nListPosition;
     _bSelectsByItself = true;
     _list->deleteAllItems();

@@ -13,6 +13,7 @@ void GUIScreenChallenges::arrive(const Value& args)
         return enterMatch()->showState();
     if (oWish[u"club_id"_s].toBool())
         return enterMatch()->challenge(oWish);
+    // The introduction shows the running cup.
     if (oWish[u"bRunningCup"_s].toBool())
         return openIntro();
     if (hasPage())

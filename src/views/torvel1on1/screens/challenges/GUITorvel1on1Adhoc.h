@@ -22,7 +22,7 @@ public:
     void challenge(const Value& oClub);
     // Leads from a form to the step before it, and from any other step to the introduction.
     virtual void stepBack();
-    // Takes the question away whether he wants to cancel. Returns false if it is not open.
+    // Closes the question whether the player wants to cancel. Returns false if it is not open.
     bool dropQuestion();
 
     // Whether a link has led the player straight to the present step. Then nothing here lies before it.

@@ -95,6 +95,7 @@ void GUITorvel1on1CupTypeSelection::tellCup()
 
 void GUITorvel1on1CupTypeSelection::onGo()
 {
+    // A special cup is started by the next step, in which the player picks a team for it.
     if (_kind == Torvel1on1Cups::Special)
         return goOn();
     _btnGo->disableLoading();

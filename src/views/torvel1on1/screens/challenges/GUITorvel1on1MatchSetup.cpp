@@ -50,6 +50,7 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
     _oClub = oClub;
     const qint64 nClub = oClub[u"club_id"_s].toUInt();
     const QString sDatabase = oClub[u"club_db"_s].toText();
+    // Without a club to challenge, the form lets the game look for an opponent.
     if (!OneOnOneGateway::isClub(nClub, sDatabase)) {
         _reading.drop();
         setLocaTitle(u"label_direct_setup_caps"_s);

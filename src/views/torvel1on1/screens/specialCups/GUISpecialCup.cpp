@@ -52,6 +52,8 @@ void GUISpecialCup::closeStep()
 void GUISpecialCup::showState()
 {
     const bool bWasRunning = std::exchange(_bIsRunning, Torvel1on1State().hasActiveChain(u"special"_s));
+    // The panel in which the player has picked his team stays when the cup begins. But the cup may have begun on his
+    // other phone, with another team.
     if (_bIsRunning && !_bWithTeam && bShowsOtherTeam())
         chooseInfo(true);
     else if (!_bIsRunning && (bWasRunning || _bWithTeam))

@@ -187,7 +187,8 @@ void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 void GUISpecialCupCalendar::onButton()
 {
     if (_bLooksBack)
-        // If the cup is over, the screen opens its cups anew, as from the introduction, and offers the next one.
+        // A running cup goes on from the introduction. After its end the screen opens its cups anew, as from there,
+        // and offers the next one.
         return _screenBus.dispatchMessage(
             {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
              Value::record({{u"sType"_s, u"cup"}})});

@@ -62,6 +62,7 @@ void GUIScreenTorvelLadder::buildFilters()
                              {{GLocale::getLang(u"label_filter_alltime"_s), LadderPage::AllTime},
                               {GLocale::getLang(u"label_filter_week"_s), LadderPage::Week},
                               {GLocale::getLang(u"label_filter_saison"_s), LadderPage::Season}}};
+    // "zzz" is the flag for all countries.
     ListFilter countries{u"ccode"_s, GLocale::getLang(u"label_filter_allcc"_s), {}, u"zzz"_s};
     // The first key stands for all countries: its entry takes the filter away.
     for (const QString& sCcode : DataStorage::dataConfigGame()->ccode_structure.keys())
@@ -197,6 +198,8 @@ void GUIScreenTorvelLadder::load(const LadderPage& page, bool bStays)
 void GUIScreenTorvelLadder::onRefused(const LadderPage& asked)
 {
     showList();
+    // If the player has only turned the page, the one before comes back. After a change of the filters it would belong
+    // to another list than he has asked for.
     LadderPage turned = _shown;
     turned.nChunk = asked.nChunk;
     if (asked == turned && asked != _shown)

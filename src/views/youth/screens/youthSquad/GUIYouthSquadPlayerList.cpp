@@ -39,7 +39,7 @@ double shareOf(const YouthAttribute& attribute)
 
 Value leftRow(const Ref<Data_youthplayer>& player)
 {
-    // A plain text stands in place of the footballer.
+    // In an empty slot a plain text stands in place of the footballer.
     if (!player)
         return Value::record({{u"player"_s, GLocale::getLang(u"text_youth_observationinfo2"_s)}});
     return Value::record(
@@ -200,6 +200,7 @@ void GUIYouthSquadPlayerList::coverSlots()
     for (int nSlot = 0; nSlot < _list->getNumOfRows(SLOTS); ++nSlot)
         if (!_squad->inSlot(nSlot) && !_squad->bIsUsable(nSlot))
             covered.append(nSlot);
+    // The career level decides whether a cover offers to build, or names the level that is missing.
     const Covers covers{covered, bHasSlots, DataStorage::dataClub()->v_career_level};
     // The same covers stay: the player may have a finger on one of their buttons.
     if (_covers == covers)

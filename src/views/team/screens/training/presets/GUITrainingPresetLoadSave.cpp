@@ -167,8 +167,8 @@ void GUITrainingPresetLoadSave::updateButtons()
     _btnSave->setSaveStatus(bSaves);
 }
 
-// Orders to put a plan into the week or to save one follow the player's last changes of the week, which are ahead in
-// the request queue. So they don't change a plan that comes into the week, and a saved plan has them.
+// The player's last changes of the week leave before the orders below, since they are ahead in the request queue. So a
+// plan that he saves has these changes, and one that he loads into the week is not changed by them.
 
 // Loading
 

@@ -10,7 +10,7 @@
 static constexpr int Places = 5;
 static constexpr double TileHeight = 50, Space = 4, Margin = 8, Icon = 18;
 
-// The place
+// The tile of a place for a saved plan
 
 void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_preset_info>& info, bool bForLoading)
 {
@@ -25,6 +25,7 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
     if (!bForLoading)
         return;
     addIcon();
+    // There is nothing to load from an empty place.
     if (!info->is_valid) {
         getContent()->alpha(Faded);
         disable();

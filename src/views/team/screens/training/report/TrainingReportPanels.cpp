@@ -90,6 +90,7 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
     _imgInjury->bIsVisible(nPlayerId > 0);
     _txtInjury->bIsVisible(nPlayerId > 0);
     _imgGround->loadImage(nPlayerId > 0 ? u"images/bg_reward.swf"_s : u"images/mood_training_report.swf"_s);
+    // Nobody was injured.
     if (nPlayerId <= 0)
         return _txtName->setLocaText(u"label_report_completed"_s);
     // The footballer may have left the club since.
