@@ -71,7 +71,7 @@ public:
     void fail(Fault fault, const QString& words = {});
     // Changes each answer before it goes out, to what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
-    // Changes each call before it is carried out, for tests whose client knows rows by other names.
+    // Changes each call before it is carried out, for tests whose client knows the rows by other ids.
     void alterCalls(const std::function<void(Call& call)>& change) { _changeCall = change; }
     // Makes every call take that long on its way here.
     void delayCalls(double milliseconds) { _callDelay = milliseconds; }

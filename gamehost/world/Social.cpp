@@ -13,6 +13,8 @@ namespace {
 
 constexpr int Minute = 60, Week = 7 * 24 * 60 * Minute;
 
+// The table of the mails that players write to each other. All clubs that are played here share it, and a mail lies
+// there until its recipient's phone calls.
 constexpr Literal POST = u"host_post";
 constexpr Literal FRIEND = u"buddy";
 constexpr Literal REQUEST = u"request";

@@ -411,7 +411,6 @@ Value Ticker::snippets(const Value& match, const Moment& moment, int number, con
     // as its winner's.
     const bool isAwayWin = moment.type == u"end" && moment.score.away > moment.score.home;
     const int side = isAwayWin ? 2 : std::max(1, moment.side);
-    MixedDice dice(seedOf(match) + quint32(number));
     // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
     // passer stands in when the first one is the actor himself.
     constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;
@@ -440,8 +439,9 @@ Value Ticker::snippets(const Value& match, const Moment& moment, int number, con
             return QString();
         }
     };
-    // "quad" is a zone of the pitch. The client does not show it.
+    // "quad" is a zone of the pitch. The client does not show it, so these dice may fall as others of the match do.
     constexpr int Zones = 9;
+    MixedDice dice(seedOf(match) + quint32(number));
     Value snippets = Value::list();
     for (const Value& line : story[u"lines"_s].items()) {
         const QString text = fillIn(line.toText(), valueOf);

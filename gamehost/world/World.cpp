@@ -62,7 +62,7 @@ World::World(const Host& host)
     // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
     _contracts.makeAllOffers();
-    // The schedules tell of the masters, and the cashbook of what their matches have brought.
+    // Draws the matches of the masters before the cashbook is written: it tells what those that are over have brought.
     _masters.beginDay();
     _treasurer.writePast(_sponsors);
 }
@@ -236,7 +236,7 @@ void World::settle(const Value& match)
     _reporter.tellOfMatch(match, side);
     if (match[u"match_type"_s].toText() == u"league")
         _reporter.praiseGoal(match, _appearances.scorers(match, side));
-    // The news tell what the match has brought. Buildings that are worn more would bring less.
+    // Wears the buildings down last: the news above tell what the match has brought, and worn buildings bring less.
     if (side == 1 && visitorsOf(match) > 0)
         _construction.wearDown();
 }

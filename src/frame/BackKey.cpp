@@ -195,8 +195,8 @@ void BackKey::askToLeave()
 
 void BackKey::onDecided(const DecisionEvent& event)
 {
-    // Leaves in a later turn, once this question is gone. Departure notes which popup is in front when it begins, and
-    // takes any other one in the end for news that the player has to read first.
+    // Begins to leave in a later turn, once this question is gone, since Departure notes which popup is in front then.
+    // If another one is there when all orders are answered, the player stays in the game to read it.
     if (event.bYes())
         callLater({this, [] { Application::getInstance()->leave(); }});
 }

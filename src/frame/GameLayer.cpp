@@ -192,9 +192,9 @@ void GameLayer::onClubConfig()
     createAfterLoginPopup();
 }
 
-// Builds the game anew for a player whose club plays in another country now. The answer to his order says so, too, but
-// may be lost or go to his other phone. Then only the league's row tells. The club's new row doesn't: it names another
-// database than before, so the client takes it for a rival's.
+// Builds the game anew if the club has moved to another country and the client has not heard of it: the answer to the
+// player's order was lost, or went to his other phone. Then only the league's row tells. The club's new row names
+// another database than before, so the client takes it for a rival's.
 void GameLayer::onLeague()
 {
     const QString sDb = leagueDb();

@@ -129,7 +129,7 @@ public:
     // Draws a golden triangle that fills a lower right corner. It lies below (x, y) and to the left.
     void drawGoldCorner(double x, double y, double w, double h, double nRounding);
     // Draws the lines of a grid with so many columns and rows.
-    void drawGrid(double x, double y, double w = 100, double h = 100, int nSepWidth = 10, int nSepHeight = 10);
+    void drawGrid(double x, double y, double w = 100, double h = 100, int numColumns = 10, int numRows = 10);
     // Draws a honeycomb in lines of two colours, which looks like carbon fibre.
     void drawCarbon(double xRoot, double yRoot, double wBox, double hBox, double wMesh, double hMesh,
                     const ColorDescriptor& color1 = {0xFFFFFF, 0.1}, const ColorDescriptor& color2 = {0xBBBBBB, 0.1});

@@ -313,12 +313,12 @@ void Pen::drawGoldCorner(double x, double y, double w, double h, double nRoundin
     });
 }
 
-void Pen::drawGrid(double x, double y, double w, double h, int nSepWidth, int nSepHeight)
+void Pen::drawGrid(double x, double y, double w, double h, int numColumns, int numRows)
 {
-    for (int i = 0; i <= nSepHeight && nSepHeight > 0; ++i)
-        drawLine(x, y + i * h / nSepHeight, x + w, y + i * h / nSepHeight);
-    for (int i = 0; i <= nSepWidth && nSepWidth > 0; ++i)
-        drawLine(x + i * w / nSepWidth, y, x + i * w / nSepWidth, y + h);
+    for (int i = 0; i <= numRows && numRows > 0; ++i)
+        drawLine(x, y + i * h / numRows, x + w, y + i * h / numRows);
+    for (int i = 0; i <= numColumns && numColumns > 0; ++i)
+        drawLine(x + i * w / numColumns, y, x + i * w / numColumns, y + h);
 }
 
 void Pen::drawCarbon(double xRoot, double yRoot, double wBox, double hBox, double wMesh, double hMesh,

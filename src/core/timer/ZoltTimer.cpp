@@ -52,7 +52,7 @@ public:
 ZoltTimer::ZoltTimer(quint32 nCallInterval) : _nCallInterval(nCallInterval) {}
 ZoltTimer::~ZoltTimer() = default;
 
-void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount, bool bFixInterval,
+void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount, bool bCutToTicks,
                             const Value& oArgs)
 {
     if (nInterval < _nCallInterval)
@@ -61,7 +61,7 @@ void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, qu
     if (found && !found->isFinished())
         return;
     const quint32 nRest = nInterval % _nCallInterval;
-    if (nRest != 0 && !bFixInterval)
+    if (nRest != 0 && !bCutToTicks)
         GameError::error(u"Request interval not supported. The interval ("_s + QString::number(nInterval) +
                          u") has to be a multiple of "_s + QString::number(_nCallInterval));
     nInterval -= nRest;
@@ -74,7 +74,7 @@ void ZoltTimer::addCallback(const TimerCallback& callback, quint32 nInterval, qu
         arm();
 }
 
-void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, qint64 nRepeatCount, bool bFixInterval)
+void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, qint64 nRepeatCount, bool bCutToTicks)
 {
     ZoltTimerCallback* found = registered(callback);
     Precondition::checkBool(nInterval >= -1, u"Interval is invalid."_s);
@@ -82,7 +82,7 @@ void ZoltTimer::resetCallback(const TimerCallback& callback, qint64 nInterval, q
     if (nInterval > -1 && nInterval != found->nInterval) {
         Precondition::checkBool(nInterval >= _nCallInterval, u"Request interval not supported"_s);
         const quint32 nRest = quint32(nInterval) % _nCallInterval;
-        if (nRest != 0 && !bFixInterval)
+        if (nRest != 0 && !bCutToTicks)
             GameError::error(unsupported(quint32(nInterval)));
         found->nInterval = quint32(nInterval) - nRest;
         found->nNextCall = nextTick() + found->nInterval;

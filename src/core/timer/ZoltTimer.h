@@ -14,16 +14,16 @@ using TimerCallback = Callback<quint32, Value>;
 // of the wall clock. From then on only the elapsed clock counts, so that nothing freezes when the wall clock is set.
 class ZoltTimer : public Object {
 public:
-    // Registers a callback. Its interval must be a multiple of the tick's; with CutToTicks it is cut to one. With a
+    // Registers a callback. Its interval must be a whole number of ticks; CutToTicks drops what is left over. With a
     // repeat count of 0 the calls go on until the callback is removed. A callback that is registered already keeps its
     // interval, count and argument.
     static constexpr bool CutToTicks = true;
     void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
-                     bool bFixInterval = false, const Value& oArgs = {});
+                     bool bCutToTicks = false, const Value& oArgs = {});
     void removeCallback(const TimerCallback& callback);
     // Changes the interval or the repeat count of a callback; -1 keeps it. A new interval is counted from now.
     void resetCallback(const TimerCallback& callback, qint64 nInterval = -1, qint64 nRepeatCount = -1,
-                       bool bFixInterval = false);
+                       bool bCutToTicks = false);
     void pauseCallback(const TimerCallback& callback);
     void restartCallback(const TimerCallback& callback);
 

@@ -40,7 +40,7 @@ TicketPrices::Prices TicketPrices::stored()
 bool TicketPrices::save(const QString& sLoading)
 {
     if (!bIsEdited()) {
-        // While the last prices are still being saved, onAnswer() calls this.
+        // While the last prices are still being saved, onAnswer() will call _onSaved().
         if (!_bIsSaving)
             _onSaved();
         return false;

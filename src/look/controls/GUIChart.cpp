@@ -170,8 +170,8 @@ void GUIChart::addChart(const ChartData& cd, bool bShow)
         for (const QPointF& point : points)
             pen.lineTo(point.x(), point.y());
     };
-    // Where areas lie on each other their colours mix. The lines above them have the full colour of their series on
-    // both sides, and tell them apart.
+    // Where areas lie on each other their colours mix. So a broader line in the full colour of the series lies beneath
+    // its line, and tells it from the others.
     const double nBroad = cd.lineStyleDescr.nThickness + 3;
     Pen line(series.shLine);
     draw(line, {nBroad, cd.colorFill});

@@ -84,8 +84,8 @@ struct Graphics::Drawing {
     // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are, or empty.
     bool isPlain() const;
 
-    // The area within a panel's rim, if it is filled with a single opaque colour or with nothing. All other drawings
-    // have an empty one.
+    // The area within a panel's rim, if it is filled with a single opaque colour or with nothing. Of a large
+    // panel the Painter keeps a picture of the rim only, and fills this area. All other drawings have an empty one.
     struct Middle {
         QRectF area;
         std::optional<Rgb> color;

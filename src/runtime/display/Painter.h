@@ -53,7 +53,7 @@ private:
         QRectF visible;
         double alpha = 1;
         ColorTransform colors;
-        // Whether the transform changes any colours.
+        // Whether `colors` changes anything.
         bool colored = false;
     };
 
@@ -61,7 +61,7 @@ private:
     void enter(const Node* node);
     void drawBehindMask(const Node* node, const Node* mask);
     void drawUnmasked(const Node* node);
-    // What a panel with a shadow lies on.
+    // The lowest part of a panel that hides what lies below. The panel's shadow is cast by this part alone.
     struct Ground {
         const Graphics* drawing;
         QTransform toPanel;
@@ -78,7 +78,7 @@ private:
     template <class Draw>
     void drawInStrips(const QRect& pixels, const Draw& draw);
 
-    // `space` is the transform of the node that casts the shadow, which grows with the node.
+    // Makes the pictures of a panel's shadow. `space` is the panel's transform: the shadow grows with the panel.
     std::vector<KeptPicture::Piece> rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
                                                 const QTransform& space, const QRect& pixels) const;
 

@@ -34,8 +34,8 @@ Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 // The smallest size that letters get to fit.
 constexpr int SmallestFitting = 8;
 
-// Shows the whole text in the line, with narrower letters. Returns whether it has room then. A text that breaks its line
-// by itself never has.
+// Shows the whole text in the line, with narrower letters. Returns whether it has room then. A text with line feeds
+// never has.
 bool squeeze(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
 {
     constexpr double Narrowest = 0.75;
@@ -151,8 +151,8 @@ void GUIText::breakIntoLines()
     }
     while (_spTextContainer->numChildren() > nLines)
         _spTextContainer->removeChildAt(nLines);
-    // Once the letters of a cut line can't get any smaller, they get narrower, or the line ends in dots. Not so in a text
-    // with markup, whose tags would show.
+    // Once the letters of a cut line can't get any smaller, they get narrower, or the line ends in dots. Not so in a
+    // text with markup, whose tags would show.
     const bool bIsPlain = nLetters() == _sText.size();
     if (nMaxLines != 1 || !bIsPlain || nSize() > SmallestFitting || isWholeInOneLine())
         return;

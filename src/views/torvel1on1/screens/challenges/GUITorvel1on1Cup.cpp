@@ -44,8 +44,8 @@ void GUITorvel1on1Cup::showState()
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
         info()->showWayOut(GUITorvel1on1InfoContainer::Back);
     }
-    // If no cup is running, the line shows the next one. But when a standard cup has just ended on this page, the
-    // player sees how far he has come in it.
+    // The line shows the cup that is running, or else the next one. But a standard cup that has just ended on this page
+    // stays there, so that the player sees how far he has come in it.
     showRounds(_bHasPlayed && _kind == Torvel1on1Cups::Standard);
 }
 
