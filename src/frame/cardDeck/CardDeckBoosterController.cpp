@@ -44,6 +44,8 @@ void CardDeckBoosterController::destroy()
     _packs.clear();
     _unpackedCards.clear();
     _oCardsToSort = _oRefusedCards = Value::list();
+    // The draft stays for recallCards(), which finds it by the club.
+    _sDraft.clear();
     _bIsUnpacking = false;
 }
 
