@@ -144,6 +144,7 @@ void Transfers::bid(const Call& call, Answer& answer)
 
     // Is 0 where no other club has bid: nobody's agent can answer then.
     const double rivalLimit = _rivalLimits.value(auction[u"transferplayer_id"_s].toUInt());
+    // The rival who answers is the leader. If the player leads already, it is always the same club.
     const Value rival = _host.rows.byId(u"club"_s, isLeading ? Value(Rival) : auction[u"bidder_club_id"_s]);
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
@@ -209,7 +210,7 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
     const double next = nextBid(auction);
     const quint32 id = auction[u"transferplayer_id"_s].toUInt();
     const double limit = std::max(_rivalLimits.value(id), std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
-    // Who has the highest bid waits for an answer.
+    // A rival who leads already does not bid against himself.
     if (next > limit || looselyEqual(auction[u"bidder_club_id"_s], SecondRival))
         return;
     _rivalLimits[id] = limit;
@@ -318,13 +319,14 @@ void Transfers::makeUpHistory()
         for (int number = 0; number < (isOwn ? 2 * newcomers.size() : 3); ++number) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
-            // The first two belong to this week, so that its balance has both.
+            // The first two belong to this week, so that its balance has a purchase and a sale.
             const double daysAgo = 0.5 + number * number / 4.0;
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
-            // The player's club has bought the footballers whom none of its line-ups names. The others have played in
-            // earlier matches. A footballer is shown as he is now, also once he has left again.
+            // The player's club has bought the footballers whom none of its line-ups names: the others have played in
+            // earlier matches, so they were there before. The history shares a footballer's row, and so
+            // shows him as he is now, also once he has left again.
             Value player = isOwn && isBought ? newcomers[number / 2]
                                              : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                  club[u"club_id"_s].toUInt() + number * 7);

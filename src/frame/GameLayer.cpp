@@ -254,6 +254,7 @@ void GameLayer::greet(const Ref<GUIWindow>& window)
 void GameLayer::onGreetingClosed()
 {
     const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
+    // Nothing follows the daily bonus.
     if (!marathon)
         return;
     // The marathon opens again if the player can still buy back a day. Otherwise the bonus follows.

@@ -92,7 +92,7 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const bool swiped = sendSwipe(pressed);
     // A finger that has pulled something is lifted off that, and not off the node that lies there now.
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
-    // A pressed node from which something was pulled away may have heard that already, while the finger moved.
+    // A pressed node from which something was pulled away may have got its releaseOutside already, in move().
     const bool isLeft = pulls ? finger->takeLetGo() : target != pressed;
     if (isLeft)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
@@ -196,6 +196,7 @@ void Pointer::goesAway(const Sprite* sprite)
 
 void Pointer::builtAgain(const Sprite* sprite)
 {
+    // Forgets the stage as well: it counts as new if the tap has closed something, such as a bubble in the sprite.
     std::erase_if(_changes,
                   [&](const Change& one) { return sprite->contains(one.node) || one.node == Stage::getInstance(); });
     // Forgets the tapped node: it lies in the former sprite, which may go only now, and was not tapped away.

@@ -33,7 +33,7 @@ void GUIAchievementsCategoryElement::build()
                    {this, [this, bCombo] { _details->showCategory(_category.sKey, bCombo); }});
     _buttons->hide();
 
-    // Takes the taps from above all that is shown, so that those on the bar count as well.
+    // Covers icon, name and count, so that a tap on any of them opens or closes the category.
     const auto clickLayer = make<GUIClickLayer>(getContainer());
     clickLayer->name(_category.sKey);
     clickLayer->setSize(_width, CLOSED_HEIGHT);

@@ -28,6 +28,7 @@ private:
         PendingRead bookings;
         PendingWrite order;
     };
+    // A list, since each running call refers to its removal while others come and go.
     std::list<Removal> _removals;
 };
 

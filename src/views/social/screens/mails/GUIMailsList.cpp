@@ -111,6 +111,7 @@ void GUIMailsList::fill(const QList<Ref<Data_private_message>>& mails, int nPage
 
 // Lets the player turn the page again: his tap has disabled the bar until a page comes, and none does.
 void GUIMailsList::onNoPage() { _grid->enablePaging(); }
+
 void GUIMailsList::onPrevious() { load(_grid->nCurrentChunk() - 1); }
 void GUIMailsList::onNext() { load(_grid->nCurrentChunk() + 1); }
 

@@ -128,7 +128,7 @@ void GUIFormationPresets::openLoadDialog(qint64 nPresetId)
 // Draws the player's eye to the button, by which he keeps the line-up that he sees.
 void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 
-// Called when the player closes the bubble without keeping what he has chosen there.
+// Closes the bubble for loading, and brings back the line-up from before if the player has only looked at a preset.
 void GUIFormationPresets::onLoadAborted()
 {
     if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
@@ -136,7 +136,7 @@ void GUIFormationPresets::onLoadAborted()
     closeLoadDialog();
 }
 
-// Brings back the line-up from before a look at a preset, which is no part of what the player edits.
+// Ends the look at a preset, which is no part of what the player edits, and so brings back his own line-up.
 void GUIFormationPresets::endPreview()
 {
     if (_loadBubble->bOpen())

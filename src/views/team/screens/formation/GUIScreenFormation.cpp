@@ -164,7 +164,8 @@ void GUIScreenFormation::onMatchLoaded()
                    .presets = _loader->presets(),
                    .former = _loader->former()});
     replaceByWaiting();
-    // These lessons begin with the line-up that the server has, and not with the player's draft.
+    // The lesson about the captain and the guided first one begin with the line-up that the server has, and not with
+    // the player's draft.
     if (!bLearnsRoles && !_editor->bIsGuided())
         _draft->resume();
     returnToFootballer();
@@ -194,11 +195,11 @@ void GUIScreenFormation::returnToFootballer()
     _settings->openPlayerList(element[u"data"_s].toObject<Data_player>());
 }
 
-// While it is open
+// While the line-up is open
 
 void GUIScreenFormation::onLineUpChanged()
 {
-    // In the tutorial the player first has to choose a type of formation.
+    // In the tutorial the player first has to choose a type of formation. Until then the pitch is empty.
     if (_editor->bAwaitsType())
         return;
     const Data_formation_type* type = _editor->type();
@@ -228,6 +229,7 @@ void GUIScreenFormation::onMinute()
     const bool bIsOver = _editor->bIsOpen() && secondsLeft(_editor->match().v_endtime) <= 0;
     if (!bIsVisible() || !bIsOver || !_bWasAhead || _editor->bIsEdited())
         return;
+    // Keeps the next minute from loading the match once more, if it is not there by then.
     _bWasAhead = false;
     loadNextMatch();
 }

@@ -79,11 +79,13 @@ public:
     // Selects the auction that is shown beside the list; nullptr for none.
     void select(const Ref<Data_transferplayer>& player);
     const Ref<Data_transferplayer>& selected() const { return _selected; }
-    // Where the finger has left the list, and how it has sorted it, for the list that takes its place. If the position
-    // is not set, that one begins at its selected auction.
+    // How far the player has scrolled the list, for the list that takes its place. If this is Unset, the new list
+    // begins at its selected auction.
     double nListPosition = 0;
+    // How the player has sorted the list, also for the next one. bLeft tells by which of its two heads.
     struct Sorting {
         bool bLeft = false;
+        // -1 while the list is not sorted.
         int nColumn = -1;
         QString sDirection;
     };
@@ -145,12 +147,14 @@ private:
     QList<Ref<Data_transferplayer>> _bids;
     QList<Ref<Data_transferplayer>> _observed;
     bool _bHasWatchlist = false;
+    // Whether the rules were refused. The market opens without them.
     bool _bHasNoRules = false;
     bool _bIsOpen = false;
     Ref<Data_v_config_transfer> _config;
     // The number of free places in the squad, when it was last looked at.
     qint64 _nFreePlaces = 0;
-    // The number of auctions that the club led when the rules and the list were read.
+    // The number of auctions that the club led when the rules and the list were read. The rules say how many more it
+    // could lead then.
     int _nLedAtLoad = 0;
     // The auctions of the watchlist, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;

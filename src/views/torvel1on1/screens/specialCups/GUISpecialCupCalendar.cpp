@@ -84,7 +84,8 @@ void GUISpecialCupCalendar::buildRounds()
     // A tournament without a plan has no rounds.
     if (captions.isEmpty())
         return;
-    // Before a new cup the player sees what is played now, and the match of his team as soon as he picks one.
+    // A player who looks back at his cup sees the round in which the team that he backs plays. Before a new cup he
+    // sees the round that is played now, until he picks a team.
     _rounds->addItems(captions, _bLooksBack ? SpecialCup::roundOf(_oPick[SpecialCup::MATCH_ID].toUInt())
                                             : SpecialCup::currentRound());
     _rounds->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpecialCupCalendar::showRound});
@@ -155,7 +156,7 @@ void GUISpecialCupCalendar::addTeam(double y, double w, const Value& match, bool
 {
     constexpr double Flag = 18, Gap = 12, HomeX = Indent + Flag + Gap, FromMiddle = 2;
     const double xFlag = bHome ? Indent : w - Gap - Flag;
-    // The names end beside the colon.
+    // Each name stands between its team's flag and the colon.
     const double x = bHome ? HomeX : w / 2 + FromMiddle, xEnd = bHome ? w / 2 - 2 * Middle : xFlag - Gap;
     const Literal sColumn = bHome ? u"team1" : u"team2";
     const QString sCcode = match[sColumn].toText(), sPick = _oPick[u"country"_s].toText();
@@ -187,8 +188,8 @@ void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 void GUISpecialCupCalendar::onButton()
 {
     if (_bLooksBack)
-        // A running cup goes on from the introduction. After its end the screen opens its cups anew, as from there,
-        // and offers the next one.
+        // A running cup goes on from the introduction. After its end the screen gets the message that the
+        // introduction would send, by which it opens its cups anew and offers the next one.
         return _screenBus.dispatchMessage(
             {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
              Value::record({{u"sType"_s, u"cup"}})});

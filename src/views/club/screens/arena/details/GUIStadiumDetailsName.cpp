@@ -41,6 +41,7 @@ void GUIStadiumDetailsName::build()
     panel->setSize(_width, _height);
     _spPanel = panel->getContainer();
     const double w = _width - 2 * Margin;
+    // The top of the next part. Each addText() moves it below its line.
     double y = Margin;
 
     addText(u"label_arenaname_actual"_s, y);
@@ -52,7 +53,7 @@ void GUIStadiumDetailsName::build()
 
     addText(u"label_arenaname_new"_s, y);
     _inputName = make<GUIInputField>(_spPanel);
-    // The server has no other limit for a stadium's name than the club's.
+    // The server names no greatest length for a stadium's name, so that of a club's name counts.
     _inputName->styleGUIInputField()->styleGUITextInput->nMaxChars =
         wrapInt(DataStorage::dataConfigGeneral()->max_char_club_name);
     _inputName->move(Margin, y);
@@ -183,7 +184,7 @@ void GUIStadiumDetailsName::onChecked(const ArenaAnswerEvent& event)
         PopupManager::showRefusal(*event.records());
 }
 
-// Paying for it
+// Paying for the name
 
 void GUIStadiumDetailsName::onConfirm()
 {

@@ -7,7 +7,7 @@
 #include "game/records/DataTraining.h"
 #include "look/controls/GUITileList.h"
 
-static constexpr int Places = 5;
+static constexpr int VisiblePlaces = 5;
 static constexpr double TileHeight = 50, Space = 4, Margin = 8, Icon = 18;
 
 // The tile of a place for a saved plan
@@ -53,7 +53,7 @@ void GUITrainingPresetSelection::init()
 {
     GUIContextContainer::init();
     _width = 240;
-    _height = styleGUIContextContainer()->nHeightTitleBar + Places * (TileHeight + Space) + 3 * Margin;
+    _height = styleGUIContextContainer()->nHeightTitleBar + VisiblePlaces * (TileHeight + Space) + 3 * Margin;
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::TOP;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
@@ -70,9 +70,9 @@ void GUITrainingPresetSelection::build()
     style.numColumns = 1;
     style.nSpace = Space;
     style.nDefaultTileHeight = TileHeight;
-    // The gateway says how many places there are, so they may need to scroll.
+    // The gateway says how many places there are. If they are more than the visible ones, the list scrolls.
     style.bHasScrollPane = true;
-    _list->setSize(getContainerWidth() - 2 * Margin, Places * (TileHeight + Space) + Margin);
+    _list->setSize(getContainerWidth() - 2 * Margin, VisiblePlaces * (TileHeight + Space) + Margin);
     _list->move(Margin, y);
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetSelection::onTile});
     _read.panel(_list);
