@@ -103,6 +103,7 @@ Value Matches::next(const Value& club) const
         std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
     if (next != season.end())
         return *next;
+    // All have begun, so it is the last one.
     return season.isEmpty() ? Value() : season.last();
 }
 
@@ -177,7 +178,8 @@ QList<Value> Matches::moveOn()
         const double seconds = secondsPlayed(match, now);
         match.set(u"v_card_setting_possible"_s, int(seconds <= cardTime));
         match.set(u"v_show_opponent_card"_s, int(seconds > cardTime));
-        // The client is told the score with the whole second of the host's time. All goals of that second count.
+        // The client is told the score with the whole second of the host's time. A speeded-up match plays several
+        // of its own seconds in that, and the goals of all of them count.
         const double endOfSecond = secondsPlayed(match, std::floor(now)) + speedOf(match) - 1;
         const Goals goals = goalsAt(match, endOfSecond);
         match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
@@ -217,7 +219,7 @@ void Matches::finish(Value match) const
     match.set(u"goals_1"_s, goals.home);
     match.set(u"goals_2"_s, goals.away);
     match.set(u"result"_s, u"%1:%2"_s.arg(goals.home).arg(goals.away));
-    // The row files tell of some matches how many have seen them.
+    // Some matches have their visitors from the row files, and keep them.
     if (!match.has(u"visitor_seating"_s))
         countVisitors(match);
     const Value figures = figuresOf(match);
@@ -237,6 +239,7 @@ void Matches::finish(Value match) const
 
 void Matches::countVisitors(Value match) const
 {
+    // The number is added so that these dice fall differently from others for the same match.
     Dice dice(match[u"match_id"_s].toUInt() + 11);
     const Value home = _host.rows.byId(u"club"_s, match[u"club_1_id"_s]);
     const int room = roomAt(home);
@@ -252,7 +255,8 @@ void Matches::countVisitors(Value match) const
     const double demand = fair > 0 ? std::clamp(2 - price / fair, 0.0, 1.0) : 1;
     const bool isOwn = looselyEqual(home, _host.rows.row(u"club.own"_s));
     const double attraction = isOwn ? perks::attraction(_host.rows) : 1;
-    // The client tells how many of the seats were taken, also of those to which nobody could travel.
+    // The client shows which share of the seats was taken. On the player's own ground all seats count for that, and not
+    // only those for which visitors can travel there.
     match.set(u"max_visitors"_s, isOwn ? home[u"arena_seating"_s] : Value(room));
     match.set(u"visitor_seating"_s, std::min(room, int(room * demand * attraction * dice.roll(45, 100) / 100)));
     match.set(u"ticketprice"_s, isOwn ? perks::ticketPrice(_host.rows, price) : price);
@@ -260,7 +264,7 @@ void Matches::countVisitors(Value match) const
 
 int Matches::roomAt(const Value& club) const
 {
-    // The rows don't tell what other clubs have built.
+    // The rows don't tell what other clubs have built, so each has room for at least this many.
     constexpr int Usual = 6000;
     const int seats = club[u"arena_seating"_s].toInt();
     if (!looselyEqual(club, _host.rows.row(u"club.own"_s)))

@@ -53,6 +53,7 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     const Value arrangement = match[u"host_torvel1on1"_s];
     const bool isOneOnOne = arrangement.isRecord();
     if (isOneOnOne) {
+        // The news of a one-on-one show no sums of money.
         locas.set(u"ladder_points"_s, arrangement[u"v_ladder_point_result"_s]);
     } else {
         // The visitors have paid already. But these news always have a button that collects something, so there is a
@@ -111,7 +112,7 @@ void Reporter::praiseScorer(const QList<Value>& scorers) const
 void Reporter::watchCareer()
 {
     const int level = _host.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
-    // A new club begins at a lower level.
+    // If the manager has begun a new club at a lower level, its levels are told from there.
     _toldLevel = std::min(_toldLevel, level);
     while (_toldLevel < level) {
         ++_toldLevel;

@@ -68,7 +68,7 @@ void MenuController::buildOpponentMenu()
     place(_menuOpponent);
     if (!_visit.bLeadsBack)
         return;
-    // The home button then leads back to the player's own screen, and the menu tells so by HIDE_EVENT.
+    // The home button leads back to the player's own screen. By HIDE_EVENT the menu tells that he has gone back.
     _menuOpponent->rememberUserMenuState();
     _menuOpponent->addEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
 }
@@ -141,6 +141,7 @@ void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuStat
         oData.copyOfMembers(),
         classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
         bRememberUserMenuState};
+    // The answer about a club that he no longer waits for would be taken for this one's.
     _opponentCall.drop();
     leaveScreen({this, &MenuController::loadOpponent});
 }
@@ -192,6 +193,7 @@ void MenuController::switchToOpponent()
     if (_menuOpponent)
         _menuOpponent->destroy();
     buildOpponentMenu();
+    // On the way from one club to another the view still shows the last one.
     if (isVisiting())
         views->destroyCurrentView();
     else
@@ -225,6 +227,7 @@ void MenuController::changeToUser(bool bReset)
 {
     _opponentCall.drop();
     _bUserMenu = true;
+    // There are no menus before init() and after destroy().
     if (!_menuUser)
         return;
     if (bReset)

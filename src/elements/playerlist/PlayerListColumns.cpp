@@ -29,10 +29,10 @@ CellText skill(double value, double weekly)
 
 CellText contract(const Data_player& player)
 {
-    constexpr int EndsSoon = 6;
+    constexpr int FewDays = 6;
     const int nWeeks = UtilsPlayer::getRemnantContractTime(player);
     CellText value = text(QString::number(nWeeks) + u' ' + GLocale::getLang(u"label_weeks_short"_s),
-                          UtilsPlayer::getRemnantContractDays(player) <= EndsSoon ? GreyRows::Bad : White);
+                          UtilsPlayer::getRemnantContractDays(player) <= FewDays ? GreyRows::Bad : White);
     value.sort = nWeeks;
     return value;
 }

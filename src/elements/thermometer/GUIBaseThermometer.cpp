@@ -28,6 +28,7 @@ void GUIBaseThermometer::setSize(double w, double h)
         style.thermometerWidth = w;
     if (!std::isnan(h))
         style.circleRadius = int(h / 2);
+    // A thermometer that is built is not drawn anew.
     if (!bIsBuilt())
         GUIElement::setSize(style.thermometerWidth, 2 * style.circleRadius);
 }
@@ -156,7 +157,7 @@ void GUIBaseThermometer::onSliderMouseUp()
     Stage* stage = Stage::getInstance();
     stage->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
-    // A tap that has only closed a bubble moves nothing either.
+    // The grip goes back if the system has taken the finger away, or if its tap has only closed a bubble.
     const Finger& finger = *Finger::getInstance();
     if (finger.isCancelled() || (finger.isTap() && Pointer::getInstance()->hasClosedBubble()))
         _gripX = _gripBefore;

@@ -141,6 +141,7 @@ void GUIShopStarsTab::read()
                 {this, &GUIShopStarsTab::showFailPopup});
 }
 
+// Asks the gateway itself, since the packages that the client has read before may be out of date.
 void GUIShopStarsTab::readOnceMore()
 {
     if (_bIsClosed)
@@ -229,7 +230,7 @@ void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maint
     if (std::exchange(_bIsClosed, true))
         return;
     _read.drop();
-    // Ends the circle, or the note of a read that has failed.
+    // Takes away the loading circle, or the note of a read that has failed.
     _read.showContent();
     _shelf->hide();
     const auto notice = make<GUIShopStarsMaintenance>(this);

@@ -118,12 +118,12 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
 void GUIStarsConfirmationPopUp::onButtonGone()
 {
     _bHasButton = false;
+    // Waits a moment, since a new button may take over the question.
     delayedCall(0, {this, &GUIStarsConfirmationPopUp::endWithoutButton});
 }
 
 void GUIStarsConfirmationPopUp::endWithoutButton()
 {
-    // A new button may have taken over the question meanwhile.
     if (!_bHasButton)
         destroy();
 }
@@ -166,7 +166,7 @@ void GUIStarsConfirmationPopUp::answer(bool bYes)
     // If the price has changed meanwhile, the listener has called setCurrStarsValue(). Then the question stays open.
     if (!_bIsAnswered || bIsDestroyed())
         return;
-    // Whoever says no must not pay with his next tap, unasked.
+    // The tick counts only with a yes: whoever says no must not pay with his next tap, unasked.
     if (bYes && _cbDontAskAgain->bIsSelected())
         Settings::STARS_CONFIRMATION(false);
     close();

@@ -45,7 +45,7 @@ void GUIEmployeeStaffTab::refresh()
     _jobs->update();
     _jobs->select(handler().nType());
     showSelectedFile();
-    // Who was hired or dismissed has changed the size of his card.
+    // A card changes its size when somebody is hired for its job or dismissed, so all are placed anew.
     _files->doPositioning();
 }
 

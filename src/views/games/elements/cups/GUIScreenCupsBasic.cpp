@@ -48,6 +48,7 @@ void GUIScreenCupsBasic::build()
 
     _model->addEventListener(GUICupsBasicDataModel::LOADING, {this, &GUIScreenCupsBasic::onLoading});
     _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::onLoaded});
+    // What has gone out of date during a read is read anew after it.
     _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::reloadIfOutdated});
     // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
@@ -112,7 +113,7 @@ void GUIScreenCupsBasic::onLoading()
     if (_model->bHasData())
         dim();
     _contLeague->startWaiting();
-    // Also takes away the note of an earlier read that has failed.
+    // Lets the schedule wait, too, and takes away the note of an earlier read that has failed.
     _read.showLoading();
 }
 
@@ -147,6 +148,7 @@ void GUIScreenCupsBasic::onLoaded()
     enableIf(_contextButton, bHasOthers());
     showTitle();
     if (_tabs->nCurrentTabIndex() < 0 && nFirstTab() >= 0) {
+        // Tells no change, since onTab() follows in any case.
         constexpr bool TellChange = true;
         _tabs->show();
         _tabs->select(nFirstTab(), GUITabSheet::AtOnce, !TellChange);

@@ -123,6 +123,7 @@ void GUIMailsNewMail::showDraft()
     const MailDraft& draft = *MailDraft::getInstance();
     if (draft.nRecipient != 0)
         _recipient->setResult(draft.sRecipient);
+    // A name stays that the player has typed, but not chosen from the results yet.
     else if (!_recipient->bHasOpenText())
         _recipient->resetSelection();
     showTexts();
@@ -235,6 +236,7 @@ void GUIMailsNewMail::onRefused()
     constexpr double Width = 150;
     constexpr int ShownFor = 4000;
     updateSendButton();
+    // While the player looks elsewhere, a popup tells him of the failure.
     if (!isOnView(this) || !MailDraft::getInstance()->takeFailure())
         return;
     if (!_error) {
@@ -246,6 +248,7 @@ void GUIMailsNewMail::onRefused()
         _error->setLocaTitle(u"label_error_caps"_s);
         _error->setLocaText(u"text_error_general"_s);
     }
+    // A bubble that is still open from an earlier refusal opens anew.
     _error->closeAtOnce();
     _error->open();
 }

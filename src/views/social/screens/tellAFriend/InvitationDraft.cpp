@@ -28,7 +28,7 @@ void InvitationDraft::constructed()
         else
             onRefused();
     };
-    // If this can't be read, the next login asks again.
+    // If this can't be read, the form only hears that the sending is over, and the next login asks again.
     _sentRead.start(readAnew(FriendsGateway::sentInvitations()), {this, onRows},
                     untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
 }
@@ -48,7 +48,7 @@ void InvitationDraft::send()
 
 void InvitationDraft::onSent(const QString& sName, const QString& sAddress)
 {
-    // The player may have begun with the next friend.
+    // The player may have begun with the next friend. What he has typed for him stays.
     keep(this->sName() == sName ? QString() : this->sName(),
          this->sAddress() == sAddress ? QString() : this->sAddress());
     dispatchEvent(Event(SENT));
@@ -56,6 +56,7 @@ void InvitationDraft::onSent(const QString& sName, const QString& sAddress)
 
 void InvitationDraft::onRefused()
 {
+    // Keeps the invitation, but no longer as one that is on its way.
     keep(sName(), sAddress());
     dispatchEvent(Event(REFUSED));
 }

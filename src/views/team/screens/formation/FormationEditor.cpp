@@ -156,7 +156,9 @@ Ref<Data> FormationEditor::trial() const
 
 void FormationEditor::tryAgain(const Ref<Data>& trial)
 {
-    const qint64 nTypeId = trial ? static_cast<const Data_formation_base&>(*trial).formation_type_id : 0;
+    if (!trial)
+        return;
+    const qint64 nTypeId = static_cast<const Data_formation_base&>(*trial).formation_type_id;
     const auto type = std::ranges::find_if(_material.types, [&](const Ref<Data_formation_type>& type) {
         return qint64(type->formation_type_id) == nTypeId;
     });

@@ -38,7 +38,7 @@ public:
         bool bPlayers = true;
         // Whose influence on the match is shown in each zone of the pitch.
         LineUp::Influences influences;
-        // Whether the player only looks at a preset.
+        // Whether the player only looks at a preset, or at the line-up of a former match.
         bool bPreview = false;
         // The footballer whose roles are shown; 0 for nobody.
         qint64 nRolesPlayerId = 0;

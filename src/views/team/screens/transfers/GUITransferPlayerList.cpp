@@ -229,6 +229,7 @@ void GUITransferPlayerList::rebuild(const std::function<void()>& addAll)
     addAll();
     sort();
     showSelection();
+    // Without such a position the list begins at the selected auction.
     if (std::isnan(y))
         scrollToSelection();
     else

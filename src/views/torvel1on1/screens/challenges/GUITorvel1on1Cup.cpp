@@ -44,8 +44,8 @@ void GUITorvel1on1Cup::showState()
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
         info()->showWayOut(GUITorvel1on1InfoContainer::Back);
     }
-    // The line shows the cup that is running, or else the next one. But a standard cup that has just ended on this page
-    // stays there, so that the player sees how far he has come in it.
+    // The line of rounds shows the cup that is running, or else the next one. But a standard cup that has just ended on
+    // this page stays in the line, so that the player sees how far he has come in it.
     showRounds(_bHasPlayed && _kind == Torvel1on1Cups::Standard);
 }
 

@@ -31,7 +31,7 @@ GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Co
 
 int GUITorvel1on1Options::nRound() const
 {
-    // The chain is the cup as the server knows it. It stays known after the cup's end.
+    // The chain is the cup as the server knows it. It stays known after the cup's end, and doesn't count then.
     const Torvel1on1State state;
     return state.hasActiveChain() ? state.chain()->current : 0;
 }
@@ -49,6 +49,7 @@ void GUITorvel1on1Options::build()
     // is so on purpose, also if the search is for a single match.
     const bool bHasHandicap = _bDirect || nRound() < config->chainHandicapRound;
     const bool bHasStrengths = !_bDirect && config->strengthTypes.values().size() > 1;
+    // Overtime and penalties always have a row. A last one may follow for the prepayment or the strength.
     const int nRows = 2 + bHasHandicap + (_bDirect || bHasStrengths);
     _nRowHeight = std::floor(std::min(MostRowHeight, (_height - StakeHeight - Gap) / nRows));
     _spRules = addPanel(0, nRows * _nRowHeight);
@@ -185,6 +186,7 @@ void GUITorvel1on1Options::update()
     if (_btnStars) {
         _btnStars->updatePrice();
         _btnStars->setLocaLabel(u"label_pay_stars"_s, Value::record({{u"0"_s, _btnStars->nCurrStarsValue()}}));
+        // Too few stars don't disable this button, since it then leads to the shop.
         enable(*_btnStars, {});
     }
 }
@@ -201,6 +203,7 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
 {
     const auto isSet = [](const Ref<GUICheckBox>& box) { return box && box->bIsSelected(); };
     const Value types = DataStorage::dataConfigTorvel1on1()->strengthTypes;
+    // Where a handicap is needed, the form may have no box for it.
     const OneOnOneTerms terms{
         .bHandicap = needsHandicap() || isSet(_handicap),
         .bOvertime = isSet(_overtime),

@@ -110,6 +110,7 @@ void GUIYouthScoutingExchangeContainer::letCancel(bool bCancels)
 void GUIYouthScoutingExchangeContainer::onJersey()
 {
     const Ref<Data_youthplayer> player = released();
+    // An emptied place does not change the button back: onCancel() and setData() do.
     if (player)
         letCancel(true);
     _outgoing.info->bIsVisible(player);

@@ -54,7 +54,7 @@ Value rightRow(const Data_youthplayer* player)
     Value row = Value::record();
     for (const YouthAttribute& attribute : YouthAttribute::all())
         row.set(attribute.sName, player ? attribute.cell(*player) : CellYouthPlayerValue{});
-    // The text in the head says what the red means.
+    // He will leave the youth team before all is known of him. The text in the head explains the red.
     if (player && player->v_can_full_observed == 0)
         row[u"age"_s].set(u"content_color"_s, GreyRows::Bad);
     return row;
@@ -83,7 +83,7 @@ void GUIYouthSquadPlayerList::build()
     GUIInfoContainer::build();
     const double w = _width - 2 * Margin, nRight = std::floor(w / 2), nLeft = w - nRight;
     buildHeads(nLeft, nRight);
-    // The shadows of the list lie on the heads, too.
+    // The list is built after the heads, since its shadows lie on them, too.
     buildList(nLeft, nRight);
     drawFrame(nLeft + nRight);
     _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthSquadPlayerList::onLoaded});
@@ -121,6 +121,7 @@ void GUIYouthSquadPlayerList::buildHeads(double nLeft, double nRight)
     _headAttributes = buildHead(Margin + nLeft, TitleHeight, nRight, RowHeight, AttributesWidth);
     int nDay = 0;
     for (const YouthAttribute& attribute : YouthAttribute::all()) {
+        // Above each attribute stands the day of the observation that reveals it.
         ColumnParams day = attribute.head();
         day.sLocaId = u"label_daynumber"_s;
         day.oReplace = Value::record({{u"0"_s, ++nDay}});
@@ -301,7 +302,8 @@ void GUIYouthSquadPlayerList::showSelection()
 
 void GUIYouthSquadPlayerList::selectFirst()
 {
-    // The list tells onRow() of the row, and so its footballer is selected. Whoever is observed is left to the player.
+    // The list tells onRow() of the row, and so its footballer is selected. From the observation
+    // slots the player chooses himself.
     if (_list->getNumOfRows(SQUAD) > 0)
         _list->selectRow(SQUAD, 0);
 }
