@@ -120,7 +120,7 @@ void World::changeSeason()
     grow(game, u"season_start"_s, length);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
     const Value league = _host.rows.row(u"league.own"_s);
-    // The place in which the season has ended. The new season changes the row.
+    // The club's place at the end of the season. It is read now, since the new season changes the row.
     const int place = league[u"pos"_s].toInt();
     _masters.qualify();
     _reporter.praiseScorer(_leagues.scorers(league));
@@ -154,6 +154,7 @@ void World::startSeason(double later)
 void World::beginClub()
 {
     Value game = _host.rows.row(u"v_config_game"_s);
+    // Today begins the new club's first season.
     const double later = days::startOf(_host.time()) - game[u"season_start"_s].toNumber();
     grow(game, u"season_start"_s, later);
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);

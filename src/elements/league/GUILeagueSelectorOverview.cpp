@@ -49,7 +49,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
     if (!delayed)
         return showOffer(*offer);
-    // buildLanguages() shows the languages of _league, so that must be the league that the club will join.
+    // The club waits for a league already. buildLanguages() shows the languages of _league, so that must be this one.
     for (const League& other : std::as_const(offer->aOtherLeagues))
         if (GUICountryTile::countryOf(other) == delayed->ccode)
             _league = other;

@@ -95,7 +95,7 @@ void GUIPlayerListBase::setPlayers(const QList<Player>& players)
     for (const Player& player : players)
         _multiList->addRow(leftRow(player), rightRow(*player));
     _multiList->dgHeaderLeftSection()->sort(0, GUIDataGrid::ASC);
-    // In most lists onSort() has grouped them already.
+    // In most lists the rows are grouped already, by onSort(), which sort() has called.
     if (!_bIsGrouped)
         groupByPositions();
     showWhetherEmpty();
@@ -129,7 +129,7 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
         if (nSelected == nIndex)
             selectPlayerRow(nIndex, NO_SCROLLING);
     } else if (nIndex >= 0) {
-        // The record may be a new one, which doesn't know of the line-up.
+        // Takes over the footballer's place in the line-up from his old record, since a new one doesn't know it.
         const QString sPlace = u"nFieldIndicator"_s;
         player->set(sPlace, _multiList->getRowData(nIndex)->get(sPlace));
         _multiList->updateRow(nIndex, leftRow(player), rightRow(*player));

@@ -129,7 +129,7 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
             _list->getRowAt(nRow)->getCellAt(i)->filters({Shadow});
     }
     addEmptyRows();
-    // The list answers by a DATA_EVENT, so onRow() shows what the latest event said.
+    // The list answers by a DATA_EVENT, so onRow() shows the first piece of news beside the list.
     _list->selectRow(0);
 }
 

@@ -84,8 +84,8 @@ Ref<Data> GUIShopOffersTab::keepBought(QList<Ref<Data>>& offers) const
 
 void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
 {
-    // Waits only for the ends of packs: these are still sold afterwards, but fewer for the same price. All other offers
-    // are refused by then.
+    // Reads the offers anew when one for packs ends: packs are still sold afterwards, but fewer for the same price. Any
+    // other offer needs no such care, since the gateway refuses it after its end.
     QList<qint64> ends;
     for (const Ref<Data_boosterpack_offers>& packs : records->getElements<Data_boosterpack_offers>())
         ends.append(GUIShopBoosterTab::endOf(*packs));

@@ -151,6 +151,7 @@ void Data_keyevent::fill(const Value& row)
 void Data_v_match_snipobject::fill(const Value& row)
 {
     nSide = sideOf(row[u"side"_s]);
+    // The side whose card works in the scene is sent as 1 or 2, and 0 stands for no card.
     const qint32 card = row[u"card"_s].toInt();
     nCardSide = card - 1;
     if (!card)

@@ -120,6 +120,7 @@ const Graphics::Drawing::Bounds& Graphics::Drawing::bounds() const
             if (stroke.isDrawn())
                 seen |= boundsOf(stroke);
         }
+        // A clear fill, such as that of a touch area, counts as drawn, but is not seen.
         if (group.isFilledClear())
             all.drawn |= group.fillPath.boundingRect();
         else if (group.isFilled())

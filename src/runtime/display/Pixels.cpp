@@ -6,14 +6,15 @@ namespace {
 
 uchar channel(double value) { return uchar(std::clamp(int(std::floor(value + 0.5)), 0, 255)); }
 
-// Replaces the colour of each pixel that is not clear by what change() returns for it. Both are not premultiplied.
+// Replaces the colour of each pixel that is not clear by what change() returns for it. change() takes and returns
+// colours that are not premultiplied.
 template <class Change>
 QImage eachPixel(const QImage& image, const Change& change)
 {
     QImage result = image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
     for (int y = 0; y < result.height(); ++y) {
         auto* line = reinterpret_cast<QRgb*>(result.scanLine(y));
-        // Neighbours often have the same colour.
+        // Remembers the last colour and what became of it, since neighbours often have the same one.
         QRgb last = 0, changed = 0;
         for (int x = 0; x < result.width(); ++x) {
             if (line[x] != last) {
@@ -50,7 +51,7 @@ void blurVertically(QImage& image, double height)
     };
     const double radius = (height - 1) / 2;
     const int whole = int(radius);
-    // The weights of the pixels: that of a whole one, and that of one which the box covers only in part at its ends.
+    // The weights of the pixels: that of a whole one, and that of one which the column covers only in part at its ends.
     constexpr int Bits = 22;
     constexpr quint32 One = 1 << Bits;
     const auto share = quint32(One / height), part = quint32(One * (radius - whole) / height);

@@ -5,9 +5,9 @@
 #include <QColor>
 #include <QImage>
 
-// Qt hands a shape to threads once it has 96 pieces of rows or more. Most shapes take up to twenty times as
-// long then. A row has three pieces: its middle, and the smoothed pixels at both ends. So this is the most rows that Qt
-// paints without threads.
+// The most rows of a shape that Qt paints without threads. It hands a shape to threads once that has 96 pieces of rows
+// or more, and then most shapes take up to twenty times as long. A row has three pieces: its middle, and the smoothed
+// pixels at both ends.
 constexpr int RowsAtOnce = 31;
 
 QColor recolored(const QColor& color, const ColorTransform& transform);

@@ -76,6 +76,7 @@ std::vector<double> outlinesOf(const ArtworkItem& item)
         // A pen measures its dashes in widths of its line.
         const double patternLength = std::accumulate(dashes.begin(), dashes.end(), 0.0) * item.line.widthF();
         const double numDashes = patternLength > 0 ? double(dashes.size()) * length / patternLength : 0;
+        // What each dash and corner adds at least, in widths of the line. Sharp corners reach further.
         constexpr double LeastAcross = 4;
         const double across = item.line.widthF() * std::max(LeastAcross, item.line.miterLimit());
         all.push_back(2 * length + (item.path.elementCount() + numDashes) * across);
@@ -201,8 +202,8 @@ private:
     const FontFace& face(bool bold)
     {
         std::optional<FontFace>& face = _faces[bold];
-        // Takes all outlines from a font of one size and scales them, since fonts only come in whole sizes. Beyond 64
-        // the font engine thickens no letters.
+        // Takes all outlines from a font of one size and scales them, since fonts only come in whole sizes. TextSize is
+        // below 64, because the font engine thickens no bold letters beyond that.
         if (!face)
             face = FontFace::makeOwn(TextFormat{.size = TextSize, .bold = bold, .hinted = false});
         return *face;
@@ -482,6 +483,7 @@ template <class Test>
 const SvgElement* Reader::firstOf(const SvgElement& element, Test test) const
 {
     const SvgElement* found = &element;
+    // Gives up after some steps, since references may lead in a circle.
     for (int steps = 0; found && !test(*found); ++steps)
         found = steps < SvgElement::MaxDepth ? _byId.value(hrefOf(*found)) : nullptr;
     return found;

@@ -103,6 +103,7 @@ double GUIEmployeeSlideShow::placeOf(int nFirst, int nSlot) const
     double x = std::max(0.0, nRoom / 2);
     for (int i = 0; i < nSlot; ++i)
         x += sizeAt(nFirst, i).width() + nBetween;
+    // While the row moves on, the slide that leaves it has the slot -1.
     for (int i = -1; i >= nSlot; --i)
         x -= sizeAt(nFirst, i).width() + nBetween;
     return x;

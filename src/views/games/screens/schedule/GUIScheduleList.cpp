@@ -300,7 +300,7 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
         match = news;
         _grid->updateRow(nRow, scheduleRow(match, _club));
     }
-    // Perhaps the club has just agreed on this match.
+    // Reads the page anew for a match that it lacks: perhaps the club has just agreed on it.
     if (!bIsListed && belongsHere(*news))
         return reread();
     if (std::ranges::is_sorted(_matches, isLater))

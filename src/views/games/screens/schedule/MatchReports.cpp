@@ -36,7 +36,7 @@ void MatchReports::constructed()
 void MatchReports::requestBasics()
 {
     const OnRefusal onRefusal = untold(this, &MatchReports::countBasics);
-    // Answers may come inside start(), so they are counted before the first call.
+    // An answer may come inside start(), so the number of answers is set before the first call.
     _nAwaited = _bIsUser ? 3 : 1;
     _youthTypesCall.start(YouthGateway::formationTypes(), {this, &MatchReports::onYouthTypes}, onRefusal);
     if (!_bIsUser)
@@ -75,8 +75,8 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
     _reportCall.drop();
     _wanted = match;
     requestBasics();
-    // Reads the report without the basics if they hang, for that may last a minute. It tells most of the match all the
-    // same.
+    // If the answers to requestBasics() hang, which may last a minute, the report is read without them. It tells most
+    // of the match all the same.
     if (_nAwaited > 0)
         delayedCall(MostSeconds, {this, &MatchReports::readReport});
 }
@@ -103,7 +103,7 @@ void MatchReports::requestReport(const OnRefusal& onRefusal)
 void MatchReports::onNoReport()
 {
     _report = {.match = _wanted};
-    // There may be a report from the kick-off on.
+    // Follows the match, since there may be a report from the kick-off on.
     follow();
     dispatchEvent(Event(NO_REPORT));
 }

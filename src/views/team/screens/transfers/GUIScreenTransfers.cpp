@@ -118,7 +118,7 @@ void GUIScreenTransfers::onTab()
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
         old->destroy();
     // The market keeps the position of the old list for the next one. A list of another tab, and a narrow one for which
-    // the player has not just tapped an auction, begin at the one that is selected below.
+    // the player has not just tapped an auction, begin at the auction that is selected below.
     const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex());
     if (nBefore != _nTab || (!_bExpanded && !_market->selected()))
         _market->nListPosition = GUIElement::Unset;

@@ -153,7 +153,7 @@ QString GUITransferPlayerBid::whyNoBid() const
         return sReason;
     if (player.club_id == DataStorage::dataClub()->club_id)
         return GLocale::getLang(u"text_errortransfer13"_s);
-    // While an order is on its way, nobody knows what the next one would follow.
+    // While an order is on its way, no other can be sent.
     if (UtilsTransferPlayer::isAuctionEnded(&player) || _market->bIsWriting())
         return GLocale::getLang(u"text_bidwarning5"_s);
     if (!player.v_has_valid_strength)

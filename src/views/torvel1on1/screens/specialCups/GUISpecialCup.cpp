@@ -12,7 +12,7 @@ void GUISpecialCup::build()
     // Looks for a running cup, which the gateway calls a chain, before the base class's build() makes the panel for it.
     _bWithTeam = _bIsRunning = Torvel1on1State().hasActiveChain(u"special"_s);
     GUITorvel1on1Cup::build();
-    // The calendar tells when the cup has begun.
+    // The calendar tells when the cup has begun. Then the player chooses his first opponent.
     screenBus().addEventListener(Torvel1on1Message::FAVORITE_SELECTED, {this, &GUISpecialCup::openOpponentChoice});
 }
 
@@ -52,8 +52,8 @@ void GUISpecialCup::closeStep()
 void GUISpecialCup::showState()
 {
     const bool bWasRunning = std::exchange(_bIsRunning, Torvel1on1State().hasActiveChain(u"special"_s));
-    // The panel in which the player has picked his team stays when the cup begins. But the cup may have begun on his
-    // other phone, with another team.
+    // The panel in which the player has picked his team stays when the cup begins. But if the cup has begun on his
+    // other phone, with another team, a new panel shows that team.
     if (_bIsRunning && !_bWithTeam && bShowsOtherTeam())
         chooseInfo(true);
     else if (!_bIsRunning && (bWasRunning || _bWithTeam))

@@ -16,7 +16,7 @@ GUIYouthScoutingPlayerListContainer::GUIYouthScoutingPlayerListContainer(Sprite*
       _dragManager(make<GUIDragManagerClick>()),
       _sPosition(Rules::POSITION_DEF)
 {
-    // The badge does not count the upgrades of these buildings, which help in training only.
+    // The badge in the title bar does not count the upgrades of these buildings, which help in training only.
     QStringList schools;
     for (const Literal& sPosition :
          {Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_OFF, Rules::POSITION_WNG})
