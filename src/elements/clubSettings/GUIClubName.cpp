@@ -246,7 +246,7 @@ void GUIClubName::onNameChanged()
 
 void GUIClubName::onNameFree(const Ref<DataVect>& records)
 {
-    // The answer says what kind of text was judged.
+    // The answer names the kind of text that is free. Without that the name does not count as free.
     const auto* result = as<Data_result>(records->getElementAt(0));
     if (!result || result->value.toText() != u"clubname")
         return;

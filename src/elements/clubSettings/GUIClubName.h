@@ -39,7 +39,8 @@ private:
     // Shows and enables the buttons of that step.
     void enterStep(Step step);
     void showCurrentName(const QString& sName);
-    // Returns the name that the player has entered and the club does not get yet; an empty text for none.
+    // Returns the new name that the player has typed; an empty text if it is the club's own, or on its way to the
+    // gateway.
     QString sNewName() const;
     // Keeps what he has typed until he comes back.
     void keepDraft();

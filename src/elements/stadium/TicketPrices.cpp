@@ -54,7 +54,7 @@ bool TicketPrices::save(const QString& sLoading)
 
 void TicketPrices::onAnswer()
 {
-    // Another page may have sent the prices.
+    // Leaves the answer to another page if that one has sent the prices.
     if (!std::exchange(_bIsSaving, false))
         return;
     takeOver();
@@ -85,7 +85,7 @@ void TicketPrices::onClub()
 
 void TicketPrices::onRefused()
 {
-    // The failure may have been another call's.
+    // While the last prices are still on their way, it was another call that was refused.
     if (isOnItsWay())
         return;
     const Prices before = _stored;

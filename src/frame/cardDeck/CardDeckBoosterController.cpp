@@ -89,7 +89,8 @@ void CardDeckBoosterController::unpack(qint64 nPack, const Order& order, const Q
 
 void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
 {
-    // No rows: the answer was lost, and nobody can tell which cards were in the pack. They are in the deck already.
+    // Shows no cards if there are no rows: the answer was lost, and nobody can tell which cards were in the pack. The
+    // club has them already.
     if (rows->length() == 0) {
         endUnpacking();
         requestBooster();
@@ -105,7 +106,8 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     _unpackedCards = cardsOf(unpacked->cards);
     _sDraft = draftKey();
     Drafts::write(_sDraft, Value::record({{u"cards"_s, unpacked->cards}, {u"all"_s, bAllUnpacked()}}));
-    // The news that the packs are fewer may come only after the player has seen the cards.
+    // Takes the opened packs out here, since the news that they are gone may come only after the player has seen the
+    // cards.
     _packs.removeIf(
         [this](const auto& pack) { return bAllUnpacked() || pack->boosterpack_account_id == _nOpenedPack; });
     dispatch(UNPACKED);

@@ -45,8 +45,8 @@ public:
     bool bIsUnpacking() const { return _bIsUnpacking; }
 
     const QList<Card>& unpackedCards() const { return _unpackedCards; }
-    // Brings back the unpacked cards that the player has not looked through before the game was built anew, he left the
-    // club, or the phone ended the client.
+    // Brings back the unpacked cards that the player had not looked through yet when the game was built anew, he left
+    // the club, or the phone ended the client.
     void recallCards();
     // Whether all packs were opened together, which is not shown card by card.
     bool bAllUnpacked() const { return _nOpenedPack == AllPacks; }

@@ -82,7 +82,7 @@ void GUIShopItemPreview::showPacks(const QList<Ref<Data_boosterpack>>& packs, bo
     constexpr double Width = 126, Height = 175, Second = 0.81, Third = 0.68, Near = Width / 2,
                      Far = Near + Width * Second / 2;
     const double nSecondBlur = bIsSpecialOffer ? 1 : 0.4, nThirdBlur = bIsSpecialOffer ? 1.5 : 0.8;
-    // From the front to the back. The last pack gets the first place.
+    // From the front to the back. The last pack gets the first place, since it is added last and lies above the others.
     const struct {
         double x, nScale, nBlur;
     } places[MAX_BOOSTER] = {{0, 1, 0},

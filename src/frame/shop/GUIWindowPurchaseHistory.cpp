@@ -93,7 +93,7 @@ void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
     if (orders.isEmpty())
         return _read.showEmpty();
     _table->dataGrid()->removeAllRows();
-    // The column "amount" is a text, but the player reads it as a number.
+    // The gateway sends the amount as a text. It is turned into a number, to be written like all others.
     for (const Ref<Data_v_shop_orderings>& order : orders)
         _table->dataGrid()->addRow(Value::record({{u"date"_s, order->date},
                                                   {u"paymentMethod"_s, order->payment},

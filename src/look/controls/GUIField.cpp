@@ -114,9 +114,9 @@ void GUIField::shopFieldHighlight(bool bShow)
 
 void GUIField::buildInfluences()
 {
-    // How far the texts of the top, middle and bottom row are moved down. In most formations they lie between the rows
-    // of jerseys then. Only in the keeper's zone there is no room: its text lies on jerseys, but not on the ratings
-    // below these.
+    // How far the texts of the top, middle and bottom row are moved down, or up if below 0. In most formations they lie
+    // between the rows of jerseys then. Only in the keeper's zone there is no room: its text lies on jerseys, but not
+    // on the ratings below these.
     constexpr std::array Relocated = {-16, -30, 17};
     constexpr int AboveKeeper = -27;
     const double nColumn = _width / 3, nRow = _height / 3;
@@ -168,7 +168,7 @@ void GUIField::showFigures(bool bShow)
 
 void GUIField::showInfluences(bool bShow, const QList<double>& arrInfluences)
 {
-    // The more a zone gains, the larger is its text.
+    // The more a zone gains, the smaller is the divisor, and the larger the text.
     const auto divisor = [](double nValue) {
         return nValue <= -5 ? 4.8 : nValue <= 0 ? 4.4 : nValue < 10 ? 4 : nValue < 25 ? 3.6 : 3.2;
     };

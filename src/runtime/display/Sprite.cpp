@@ -81,7 +81,8 @@ void Sprite::addChildAt(const Ref<Node>& child, int index)
 
 void Sprite::attach(const Ref<Node>& child, int index)
 {
-    // Marks the nodes that the child masks, and those that this node masks: the child becomes a part of their mask.
+    // Has two kinds of nodes repainted: those that the child masks, and those that this node or one above it masks,
+    // since the child becomes a part of their mask.
     child->invalidateMasked();
     invalidateMaskedFromAbove();
     forgetExtents();
@@ -256,8 +257,8 @@ Node::Hit Sprite::hitAmongChildren(const QPointF& point)
         const QPointF place = localToGlobal(point);
         return !other || Stage::distanceTo(control, place) < Stage::distanceTo(other, place);
     };
-    // Whether a child is a control that is switched off, and would be hit. By its rim it is told from texts and
-    // pictures, which take no touch either.
+    // Whether a child is a control that is switched off, and would be hit. Its rim, a drawing that is not seen, tells
+    // it from texts and pictures, which take no touch either.
     const auto isOffAt = [](const Sprite* child, const QPointF& inChild) {
         return child && child->visible() && !child->_mouseEnabled && !child->_mouseChildren &&
                !child->ownBounds().isEmpty() && child->ownPaintedBounds().isEmpty() && child->isDrawnAt(inChild);

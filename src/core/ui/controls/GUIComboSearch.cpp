@@ -102,6 +102,7 @@ void GUIComboSearch::setSearchResult()
         return;
     deleteAllItems();
     fillSearchResultElements();
+    // Opens the list, unless the player has typed on meanwhile: then endSearch() looks at the new text.
     if (_inputField->sText() == _sSearchText)
         _list->slide();
     endSearch(_sSearchText);

@@ -34,8 +34,8 @@ Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 // The smallest size that letters get to fit.
 constexpr int SmallestFitting = 8;
 
-// Shows the whole text in the line, with narrower letters. Returns whether it has room then. A text with line feeds
-// never has.
+// Shows the whole text in the line, with narrower letters. Returns false, and leaves the line as it is, if the text has
+// no room even then. A text with line feeds never has.
 bool squeeze(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
 {
     constexpr double Narrowest = 0.75;

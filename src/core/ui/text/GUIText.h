@@ -20,7 +20,8 @@ class GUIText : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sets the width, at which the text is broken. Further calls change only the width, and break the text anew.
+    // Sets the width, at which the text is broken, and the height, in which it may stand in the middle or at the
+    // bottom. Further calls change only the width, and break the text anew.
     void setSize(double w = Unset, double h = Unset) override;
     double width() const override { return std::isnan(_width) ? textWidth() : _width; }
     double height() const override { return std::isnan(_height) ? textHeight() : _height; }

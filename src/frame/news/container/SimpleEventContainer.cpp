@@ -44,7 +44,7 @@ bool SimpleEventContainer::bDontShow() const { return _cbDontShow && _cbDontShow
 void SimpleEventContainer::constructed()
 {
     GUIElement::constructed();
-    // A derived class may have set another width in init().
+    // Keeps the width that a derived class has set in init().
     setSize(std::isnan(_width) ? nStandardWidth() : _width);
 }
 
@@ -210,7 +210,7 @@ void SimpleEventContainer::onJump()
 
 void SimpleEventContainer::closeBubble()
 {
-    // An event that is not done with can stay among the news.
+    // Says that the event is not done with, so that it can stay among the news.
     _bIsDone = false;
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
 }

@@ -45,7 +45,8 @@ static QStringList texts(const Value& oList)
 }
 
 // Returns the key of the hint for the employee in the slot: he learns a job, or gets better at the one that he has.
-// While a training is running, every former footballer counts as one who learns a job.
+// While a training is running, every former footballer counts as one who learns a job: v_employee_type names that job
+// already.
 static QString hintFor(const Ref<Data_employee>& employee, bool bIsRunning)
 {
     if (!employee)
@@ -219,6 +220,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
     if (const Ref<Data_employee> running = GUIEmployeeDataHandler::inTraining())
         return showRunning(running);
     const Ref<Data_employee> candidate = _slot->employee();
+    // Compared here, since offerRoles() replaces _candidate.
     const bool bIsSameCandidate = _candidate == candidate;
     offerRoles(candidate);
     showPages(bIsSameCandidate);
@@ -269,7 +271,8 @@ void GUIEmployeeTrainingTabTrainingContainer::offerDurations()
 
 void GUIEmployeeTrainingTabTrainingContainer::onChoice()
 {
-    // offerRoles() comes first, and leads here before there are durations.
+    // Without durations there is no price yet. The first call comes from offerRoles(), before offerDurations() has run;
+    // onCandidate() calls again after both.
     if (_durations.isEmpty())
         return;
     _btnStartTraining->updatePrice();

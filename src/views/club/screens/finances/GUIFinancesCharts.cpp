@@ -105,8 +105,8 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
     _chart->setSize(nWidth - 2 * Side, nHeight - Top - Footer);
     _chart->move(Side, Top);
     QStringList columns(Columns, u""_s), rows(Rows);
-    // A null text makes no label; an empty one does, whose text follows. Each label ends at the line of the next
-    // column, and names that. So the last column needs none.
+    // A null text makes no label. An empty one makes a label that gets its text in showChart(). Each label ends at the
+    // line of the next column, and names that. So the last column needs none.
     columns.last() = QString();
     for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
         rows[nRow] = u""_s;
@@ -135,6 +135,7 @@ void GUIFinancesCharts::buildBoxes(KQSprite* parent)
 
 Ref<Data_income> GUIFinancesCharts::rowAt(int nColumn) const
 {
+    // The list begins with the newest row, which belongs to the last column.
     return _shown->vectDataIncome().value(Columns - 1 - nColumn);
 }
 

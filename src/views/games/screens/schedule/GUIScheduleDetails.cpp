@@ -101,7 +101,7 @@ void GUIScheduleDetails::onReport()
 void GUIScheduleDetails::onNoReport()
 {
     endReading();
-    // Pages that open now stay as they are, since there is no report for them.
+    // Counts all pages as filled, since there is no report with which fillPage() could fill them.
     _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, false);

@@ -88,7 +88,7 @@ void GUIScreenSchedule::onTappedMatch(const GameDataEvent& event)
     constexpr bool IsChosen = true;
     const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());
     _details->showMatch(match, IsChosen);
-    // The lesson is about the first team.
+    // A tap on a youth match does not end the lesson, which is about the first team.
     if (as<Data_match>(match))
         endLesson(match);
 }
@@ -96,10 +96,11 @@ void GUIScreenSchedule::onTappedMatch(const GameDataEvent& event)
 void GUIScreenSchedule::onPage(const GameDataEvent& event)
 {
     const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());
-    const bool bIsAsked = event.type() == GUIScheduleList::PAGE_SHOWN;
-    if (bIsAsked)
+    // A page that the list has read again by itself leaves the player at the tab that he has open.
+    const bool bHasAskedForPage = event.type() == GUIScheduleList::PAGE_SHOWN;
+    if (bHasAskedForPage)
         _details->openInfos();
-    _details->showMatch(match, bIsAsked);
+    _details->showMatch(match, bHasAskedForPage);
     endLesson(match);
 }
 

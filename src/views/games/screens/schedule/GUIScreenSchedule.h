@@ -30,7 +30,8 @@ private:
     // Keeps the player from choosing another match while a report is being read, but for some seconds only.
     void blockList();
     void freeList();
-    // Ends the tutorial's lesson if it asks for a match like the selected one; nullptr if none is selected.
+    // Ends the tutorial's lesson if it asks for a match like this one, which is selected. nullptr stands for an empty
+    // page.
     void endLesson(const Data_v_match_master* match);
 
     Ref<GUIScheduleList> _list;

@@ -73,7 +73,7 @@ void GUIProfileStatsPageFigures::build()
 {
     constexpr double X = 0, CaptionShare = 0.65;
     buildTable(X, int(figures().size()), CaptionShare);
-    // The line lies over the table.
+    // Draws the line after the table is built, so that it lies above that.
     if (bHasBottomLine())
         Pen(ShapePool::getShape(this)).drawRect(0, _height - 1, _width, 1, 0xB4B4B4);
 }

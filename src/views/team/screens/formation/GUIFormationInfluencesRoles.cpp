@@ -143,6 +143,7 @@ void GUIFormationInfluencesRoles::buildRoles()
     }
     Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, Pen::Vertical);
 
+    // The button only closes the roles, and so sounds like those that close a window.
     makeButton(_roles->getContainer(), {w - OkWidth - Margin, (h - OkHeight) / 2, OkWidth, OkHeight},
                u"label_ok_caps"_s, {this, &GUIFormationInfluencesRoles::onRolesDone})
         ->styleGUIButtonBehavior()

@@ -87,7 +87,8 @@ void GUIYouthPlayerMonitoring::build()
     _promotion->setLocaLabel(u"label_toteam_caps"_s);
     _promotion->bRedColored(false);
     _promotion->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIYouthPlayerMonitoring::onPromote});
-    // The first team may get a place, or lose its last one.
+    // Both kinds of news can free a place in the first team, or take its last one: the club's record says how many
+    // footballers the squad may have.
     listenToSquad({this, &GUIYouthPlayerMonitoring::offerPromotion});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &GUIYouthPlayerMonitoring::offerPromotion});
@@ -119,7 +120,7 @@ void GUIYouthPlayerMonitoring::refresh()
     if (before != shown)
         Pointer::getInstance()->cameUp(_button);
     if (before.first != shown.first) {
-        // The question was about another footballer.
+        // Takes back the question whether to promote, which was about another footballer.
         _promotion->reset();
         Pointer::getInstance()->cameUp(_promotion);
     }

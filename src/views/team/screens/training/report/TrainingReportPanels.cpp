@@ -93,7 +93,7 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
     // Nobody was injured.
     if (nPlayerId <= 0)
         return _txtName->setLocaText(u"label_report_completed"_s);
-    // The footballer may have left the club since.
+    // Shows neither name nor face of a footballer who has left the club since.
     _txtName->setText(player ? player->surname : QString());
     _txtName->fitIntoLine();
     if (player)
