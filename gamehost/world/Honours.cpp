@@ -99,7 +99,7 @@ void Honours::rewardCup(const Value& match, int side)
     return isMasters ? leaveMasters(money) : leaveNationalCup(money);
 }
 
-// Pays the money at once. The rewards of all other cups lie in the news until the player collects them.
+// Pays the money at once. All other rewards of cups lie in the news until the player collects them.
 void Honours::leaveNationalCup(double money)
 {
     _purse.book(money, {u"misc"_s});

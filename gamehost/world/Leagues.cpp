@@ -37,6 +37,8 @@ Leagues::Leagues(const Host& host, Matches& matches, Squads& squads)
 
 void Leagues::join(const Call& call, Answer& answer)
 {
+    // Until now the gateway has kept all rows of leagues from a new manager, so the answers that his client keeps lack
+    // them.
     _host.gateway.outdateAll();
     Value account = call.account;
     // Whoever plays in a league already stays there.
@@ -67,7 +69,8 @@ void Leagues::moveTo(const QString& country)
     const LeagueKey former = keyOf(own), next{country, countries[country][u"max_layer"_s].toInt(), 1};
     const QList<double> evenings = matchDays();
     const double rivals = strengthOfRivals(former);
-    // A new club takes the place of the player's in the former league. His takes that of the last one in the next.
+    // A new club takes the place of the player's in the former league. His takes that of the last one in the next. The
+    // id of his club only serves as the number from which the new one is made up.
     addClub(former, own[u"club_id"_s].toInt());
     ensureClubs(next);
     _host.rows.remove(u"league"_s, _host.rows.matching(u"league"_s, columnsOf(next)).last());

@@ -34,6 +34,7 @@ constexpr Literal RECEIVED = u"pennding_private_torvel1on1";
 
 enum class Reaction { Refuses, Ignores, Accepts };
 
+// Returns how a club reacts to a challenge. Its id decides, so that it always does the same.
 Reaction reactionOf(const Value& club)
 {
     const quint32 kind = club[u"club_id"_s].toUInt() % 4;
@@ -359,7 +360,7 @@ void OneOnOne::letRivalChallenge()
         return;
     }
     _nextChallenge = now + ChallengedEvery;
-    // Nobody likes to be beaten, nor to win without a fight.
+    // Picks a rival of about the same strength: nobody likes to be beaten, nor to win without a fight.
     challengePlayer(equalRival(quint32(_nextChallenge)));
 }
 

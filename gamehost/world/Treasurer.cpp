@@ -63,7 +63,7 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
 // of the club's buildings.
 void Treasurer::writePast(const Sponsors& sponsors)
 {
-    // The client's finances show as many days.
+    // The client's finances go back by so many days.
     constexpr int PastDays = 11 * DaysAWeek;
     constexpr int Seed = 11;
     constexpr double TicketPrice = 18;
@@ -147,7 +147,7 @@ void Treasurer::addBankDeals(Past& past) const
         const bool isLoan = deal[u"type"_s].toText() == u"loan";
         past.insert({deal[u"stamp"_s].toNumber(), {isLoan ? amount : -amount, {u"bank"_s}}});
     }
-    // Of an investment that has ended only the news tell.
+    // Of an investment that has ended only the news tell, and not when it began. Two weeks are assumed.
     for (const Value& event : _host.rows.table(u"club_user_event"_s)) {
         if (event[u"data_user_event"_s][u"name"_s].toText() != u"bank_investment")
             continue;

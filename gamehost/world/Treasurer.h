@@ -23,7 +23,7 @@ public:
 private:
     // An amount, below 0 if the club pays it, and what it is for.
     using Payment = std::pair<double, Posting>;
-    // Returns the wages and the upkeep of one day, as sums below 0.
+    // Returns what wages, buildings and the youth cost in one day, as sums below 0.
     QList<Payment> dailyCosts() const;
     // Returns what the match's visitors have paid for their tickets, and for food.
     std::array<Payment, 2> incomeOf(const Value& match) const;

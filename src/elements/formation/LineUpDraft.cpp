@@ -28,7 +28,7 @@ void LineUpDraft::constructed()
 
 void LineUpDraft::beforeOpening(qint64 nMatchId)
 {
-    // Writes down the line-up that was open until now, as long as _sMatch names its match.
+    // Writes down the line-up that was open until now, before _sMatch names the next match.
     keep();
     _state = State::Opening;
     _sMatch = QString::number(nMatchId);

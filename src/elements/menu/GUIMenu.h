@@ -57,7 +57,7 @@ protected:
 
     // Makes the menu's points.
     virtual void createMenu() = 0;
-    // Fades the home button in or out. It is there from the beginning.
+    // Fades the home button in or out. After build() it is shown.
     void showHomeButton(bool bShow);
     // Hides the home button at once.
     void setHomeButtonInvisible();

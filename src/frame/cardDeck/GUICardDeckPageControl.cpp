@@ -83,8 +83,8 @@ void GUICardDeckPageControl::updateAmounts()
         showNewPacks();
 }
 
-// Lets the packs' button flash. While a window such as the shop lies above it, that waits until the player can see it:
-// the frame in which the window is gone brings it.
+// Lets the packs' button flash. While a window such as the shop lies above it, tries again before each frame, until the
+// player can see it.
 void GUICardDeckPageControl::showNewPacks()
 {
     if (Controller::spWindows()->numChildren() > 0)

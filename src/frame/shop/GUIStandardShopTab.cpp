@@ -129,6 +129,7 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
     }
     waitForNextEnd(ends);
     const bool bShowsThem = !_items.isEmpty() && _shownRows.are(itemRows);
+    // The same items are filled in again only to select the one for which the player was sent here.
     if (bShowsThem && !linkedItem())
         return;
     _shownRows = itemRows;
@@ -173,6 +174,7 @@ void GUIStandardShopTab::fillList()
     std::ranges::copy_if(_items, std::back_inserter(_shelfItems),
                          [=](const ShopItem& item) { return item.nOption == nOption; });
     const QString sSelected = itemToSelect() ? itemToSelect()->sId : QString();
+    // From now on the player's own choice counts.
     _linkedIds.clear();
     _list->clearAllElements();
     int nSelected = 0;

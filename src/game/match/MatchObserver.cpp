@@ -15,6 +15,7 @@ namespace {
 // lies between two looks for new ones.
 constexpr qint64 WARM_UP_EVENTS_THRESHOLD = 300;
 constexpr qint64 UPDATE_INTERVAL = 60;
+// How often the clock moves at normal speed, in milliseconds.
 constexpr quint32 DEF_GAME_TIMER_INTERVAL = 1000;
 constexpr quint32 Once = 1;
 // The time from which getMatchEvents() asks for all events.
@@ -66,7 +67,8 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
         _parser->clear();
     _parser->setMatch(dMatch);
     _timeState->setMatch(dMatch);
-    // With another kick-off the match may be in another phase, in which something else moves the clock.
+    // With another kick-off the match may be in another phase, in which something else moves the clock. init() chooses
+    // anew what does.
     _bInitPending |= bIsNewTime;
     checkNeedsInit();
     // A listener may have ended the observer, which has no match then.
@@ -92,6 +94,7 @@ void MatchObserver::checkNeedsInit()
 
 void MatchObserver::init()
 {
+    // Without a row or a kick-off time the clock can't tick yet. Then checkNeedsInit() calls this function again.
     _bInitPending = !_dMatch || _timeState->isTBA();
     if (!_dMatch)
         return;

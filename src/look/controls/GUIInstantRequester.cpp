@@ -27,8 +27,8 @@ void GUIInstantRequester::build()
 Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(int nIndex, const QString& sName, const QString& sIcon,
                                                    void (GUIInstantRequester::*onClick)())
 {
-    // In the cell of a table the tick and the cross keep away from its edges.
     constexpr double Middle = 8;
+    // In the cell of a table the tick and the cross keep away from its edges.
     const double x = bFillsCell ? 12 : 0, y = bFillsCell ? 8 : 0, nGap = bFillsCell ? 10 : Middle;
     const double w = (_width - Middle) / 2 - x;
     Ref<GUI_KQ_Button> button = makeButton<GUIOrderButton<>>(this, {x + nIndex * (w + nGap), y, w, _height - 2 * y}, {},

@@ -19,7 +19,7 @@ public:
     void setIcon(const QString& sIcon);
     // Without red the button looks like any other, for what takes nothing away.
     void bRedColored(bool bRed);
-    // Shows the button again.
+    // Shows the button again, instead of the tick and the cross.
     void reset();
     void enable();
     // Ends the question, too. With a text a tap on the disabled button shows this text.

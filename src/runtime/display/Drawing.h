@@ -97,6 +97,7 @@ struct Graphics::Drawing {
     mutable std::optional<Bounds> knownBounds;
     mutable std::optional<bool> knownPlain;
     mutable std::optional<Middle> knownMiddle;
+    // The picture of the drawing itself, without shadow and filters.
     mutable std::shared_ptr<KeptPicture> picture;
     // The shadow that the drawing casts as the ground of a panel; nullptr for other drawings.
     mutable std::unique_ptr<CastShadow> shadow;

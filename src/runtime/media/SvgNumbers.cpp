@@ -174,6 +174,7 @@ private:
         const QTransform back = toCircle.inverted();
         const int pieces = std::max(1, int(std::ceil(std::abs(sweep) / (std::numbers::pi / 2) - 1e-9)));
         const double step = sweep / pieces;
+        // How far the control points of such a curve lie from its ends.
         const double reach = 4.0 / 3 * std::tan(step / 4) * radius;
         const auto at = [&](double a) { return center + radius * QPointF(std::cos(a), std::sin(a)); };
         const auto along = [&](double a) { return reach * QPointF(-std::sin(a), std::cos(a)); };

@@ -56,6 +56,7 @@ void GUITooltip::setText(const QString& sText)
 
 void GUITooltip::fitToTexts()
 {
+    // Lets the text wrap at the full width first, to see how much room it needs.
     _txtComment->setSize(_nTextWidth);
     const QPointF size = _txtComment->spriteSize();
     // Without a text the tooltip keeps its size.

@@ -92,6 +92,7 @@ void GUITombolaTombolaRightContainer::handOver()
     constexpr double FadeSeconds = 0.4, MoveSeconds = 0.5;
     if (!Settings::ANIMATIONS_ON() || _formerDraws.size() != 2)
         return update();
+    // Takes the lower card away from update(), which destroys all that it knows.
     const Ref<GUITombolaPrevDrawElement> leaving = _formerDraws.back();
     _formerDraws.pop_back();
     update();

@@ -135,7 +135,7 @@ void GUIBankOffer::updateButton()
     else if (_kind == BankController::Investment && DataStorage::dataClub()->money < nAmount())
         _btnDeal->disable(GLocale::getLang(u"text_nomoney_short"_s));
     else
-        // Unlike enable() this ignores a tap that comes before the player can see the button.
+        // Unlike enable() this ignores a tap that comes before the player can see that the button is enabled.
         enableIf(_btnDeal, true);
 }
 
@@ -180,7 +180,7 @@ void GUIBankOffer::resetForm()
     const qint64 nMin = bIsLoan ? _rules->min_loan : _rules->min_investment;
     const qint64 nMax = std::max(nMin, bIsLoan ? _rules->max_loan : _rules->max_investment);
     _slider->setRange(double(nMin), double(nMax));
-    // Decimals below 0 are zeros before the point.
+    // A precision below 0 counts the zeros before the decimal point.
     _slider->valuePrecision(-zerosOfSteps(nMax - nMin));
     _slider->currentValue(_slider->minValue());
     onChange();

@@ -22,6 +22,7 @@ void GUIMdseShopTab::build()
     _contextPanel = make<GUIMdseShopContextPanel>(getContent());
     _contextPanel->setSize(DetailsWidth, _height);
 
+    // The drag manager highlights no racks: a highlight marks the one that the player looks at.
     constexpr bool WithHighlighting = true;
     _dragging = make<GUIDragManager>(
         [self = Weak(this)](const Data* product) { return self ? self->homeOf(*product) : nullptr; },

@@ -95,7 +95,7 @@ void GUIMailsContextContainer::rest()
     _btnReply->disable();
 }
 
-// The button rests until a mail is opened again: the answer goes on in its form.
+// Disables the button until a mail is opened again, since the player now writes his answer in the form for new mails.
 void GUIMailsContextContainer::onReply()
 {
     _btnReply->disable();

@@ -123,8 +123,8 @@ void GUITellAFriendFriendsTab::deleteInvitation(const ComponentMessageEvent& mes
                                       {this, &GUITellAFriendFriendsTab::onDeletionEnd}, u"delete_friend"_s);
 }
 
-// Reads the lists anew, but only after the last deletion: an invitation that is still being deleted would come back for
-// a moment.
+// Reads both lists again, but only after the last deletion: an invitation that is still being deleted would come back
+// for a moment.
 void GUITellAFriendFriendsTab::onDeletionEnd()
 {
     if (std::ranges::none_of(_deleteCalls, &PendingWrite::isRunning))

@@ -22,7 +22,7 @@ void GUITorvel1on1CupTypeSelection::build()
     constexpr int Shown = 4;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_1on1_cupselection_caps"_s);
-    // A ground behind the cups shows that there are more of them beside.
+    // A ground behind the cups shows that there are more of them, to which the player can scroll.
     const bool bScrolls = _cups.count() > Shown;
     const double wSelector = _width - 2 * Edge, hSelector = bScrolls ? High : Low;
     if (bScrolls) {
