@@ -62,7 +62,7 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
     }
     on(u"processData accountSetup registerEmail"_s, &_forms, &AccountForms::registerEmail);
     on(u"setElement account rename"_s, &_forms, &AccountForms::rename);
-    // The gateway says "redo" where it means "undo".
+    // The call is named "redo", but undoes the deletion.
     on(u"setElement account redoDeletion"_s, &_forms, &AccountForms::undoDeletion);
     on(u"setElement account set_language"_s, [this](const Call& call, Answer& answer) {
         setElement(call, answer);

@@ -148,7 +148,8 @@ int Achievements::completed(const QStringList& categories) const
 void Achievements::updateSummary() const
 {
     Value summary = _host.rows.row(u"v_achievement_summary"_s);
-    // Each item has the figures of one category, under its name.
+    // Each item has the figures of one category, under its name. A copy of a record is the same record, so that set()
+    // changes the summary.
     for (const Value& category : summary[u"category_stats"_s].items()) {
         for (const auto& [name, row] : category.members()) {
             Value figures = row;

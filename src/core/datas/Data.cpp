@@ -153,7 +153,7 @@ Ref<Data> Data::setData(const Value& oData)
 void Data::readKeys(const Value& row)
 {
     // Looks for the id and the database under the names of the own type and then of its bases: the row of a
-    // "v_league_live" calls its id "league_id".
+    // "v_league_live" calls its id "league_id". Some bases have no type, and so no such names.
     QStringList types = {_sType};
     for (const RecordClass* base = recordClass().base(); base; base = base->base())
         types.append(base->type());
@@ -218,7 +218,7 @@ void Data::readOtherColumns(const Value& row, const Value& completedRow)
     const RecordClass& table = recordClass();
     for (const Column* column : table.notMerged()) {
         const bool isOfRow = column->kind == column::Kind::OfRow;
-        // Keeps a value that an earlier row of a plain table has brought.
+        // What _oData has beyond the row was brought by an earlier one, and completeRow() has kept it: it stays.
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
         const Value value = isOfRow ? completedRow : row[column->key];

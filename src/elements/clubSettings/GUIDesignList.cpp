@@ -18,8 +18,10 @@ Ref<GUITrikotPatternTile> GUIDesignList::addDesign(const QString& sPicture, cons
 void GUIDesignList::selectDesign(const Data* row)
 {
     deselectTile(Silent);
+    if (!row)
+        return;
     for (int i = 0; i < getNumOfTiles(); ++i)
-        if (row && as<GUITrikotPatternTile>(getTileAt(i))->data() == row)
+        if (as<GUITrikotPatternTile>(getTileAt(i))->data() == row)
             return selectTile(i, Silent);
 }
 

@@ -48,7 +48,7 @@ void GUILeagueListMaster::build()
     _shSeparators = ShapePool::getShape(getContent());
     // The table appears with the first answer.
     _multiList->hide();
-    // After each match day the server tells that the matches read before are out of date.
+    // After each match day the server tells that the matches read before are out of date, and so is this table.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueListMaster::onOutdated});
 }

@@ -19,7 +19,7 @@ public:
     ColorGradientDescriptor colorGradDescrHighlight = {{0xD4D4D4}, {0.6}, {0}, std::numbers::pi / 2};
     ColorGradientDescriptor colorGradDescrOverlay = {{0, 0, 0}, {0, 0.1, 0.35}, {0, 130, 255}, std::numbers::pi / 2};
     ColorGradientDescriptor colorGradDescrSeperator = {{0xFFFFFF, 0xFFFFFF}, {0.6, 0}, {0, 150}, std::numbers::pi / 2};
-    // The glows of the background and of the highlight.
+    // The background and the highlight have both of these filters.
     GlowFilter innerGlowFilter = {
         .color = 0, .alpha = 0.5, .blurX = 10, .blurY = 10, .strength = 1, .quality = 2, .inner = true};
     DropShadowFilter dropShadowFilter = {.distance = 4,
@@ -58,7 +58,7 @@ public:
     // Notes which point is the current one, but does not mark it: highlightMenuPoint() does. -1 stands for none, and
     // also takes the mark away.
     void select(int nIndex);
-    // Marks the point, and lets the home button appear.
+    // Marks the point, and lets the button appear that leads home from its screen.
     void highlightMenuPoint(int nIndex);
     void resetHighlight();
     // Returns the index of the screen's point; -1 if there is none.

@@ -91,7 +91,8 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
-    // Shows the cards of a pack that the player has opened, but not looked through before the last book ended.
+    // The player may have opened a pack in an earlier book, which ended before he had looked through the cards. They
+    // are shown in this one.
     packs->recallCards();
     if (!packs->unpackedCards().isEmpty())
         onUnpacked();
@@ -288,7 +289,8 @@ void GUICardDeck::showPage(int nIndex)
     if (!bTurns)
         return onTurned();
 
-    // The name stands on the left page, which is uncovered when the book turns back.
+    // The category's name stands above the left page. Turning back uncovers that page at once, so the name changes
+    // before the turn ends.
     constexpr double UntilName = 0.15;
     if (!bForwards)
         delayedCall(UntilName, {this, &GUICardDeck::showCategoryName});

@@ -18,7 +18,7 @@ void GUIShopTab::waitForNextEnd(const QList<qint64>& ends)
 {
     const double now = RemoteServiceTime::getInstance()->getExactTime();
     double nNext = std::numeric_limits<double>::infinity();
-    // Each end has two moments: the answer at the first one may still have the offer.
+    // Each end has two moments: the answer at the first one may still have the offer. An end of 0 stands for none.
     for (const qint64 nEnd : ends)
         for (const qint64 nMoment : {nEnd, nEnd + UtilsShop::UNSURE_SECONDS})
             if (nEnd > 0 && double(nMoment) > now)

@@ -42,6 +42,7 @@ private:
     void showTopic(const Value& topic);
     // Returns what the letter still lacks; a null string for a whole one.
     QString sMissing() const;
+    // Returns the whole letter but its picture, under the names that the support expects.
     Value fields() const;
     void onSend();
     void onSent();

@@ -67,8 +67,8 @@ void GUIWindowAppRatingSupport::onSent()
 {
     if (_feedback)
         return close();
-    // The letter came from another form. If this one was filled with the same text, it is emptied; what else stands
-    // here can be sent from now on.
+    // Without a feedback here the letter came from another form. If this one was filled with the same text, it is
+    // emptied; any other text can be sent from now on.
     emptyIfSent(*_inputMessage, SupportPost::DRAFT_OF_RATING);
     update();
 }

@@ -31,7 +31,10 @@ int LineUp::placesOf(const Data& formation)
 
 int LineUp::placeOf(const Data& formation, qint64 nPlayerId)
 {
-    for (int nPlace = 1; nPlayerId > 0 && nPlace <= placesOf(formation); ++nPlace)
+    // Empty places hold the id 0, which is nobody's.
+    if (nPlayerId <= 0)
+        return 0;
+    for (int nPlace = 1; nPlace <= placesOf(formation); ++nPlace)
         if (playerAt(formation, nPlace) == nPlayerId)
             return nPlace;
     return 0;

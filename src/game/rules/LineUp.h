@@ -14,7 +14,8 @@ class Data_v_formation_root;
 class Data_v_match_influence;
 class Data_v_match_master;
 
-// The places and roles of a line-up. Places 1 to 11 are on the pitch, 12 to 16 on the bench; nobody is 0.
+// The places and roles of a line-up. Places 1 to 11 are on the pitch, 12 to 16 on the bench. An empty place holds
+// the id 0.
 struct LineUp {
     static constexpr int Starters = 11;
     static constexpr int Places = 16;

@@ -146,7 +146,7 @@ void GUIMultiInfringementPopUp::enableClosing(bool bEnable)
         enableIf(button, bEnable);
 }
 
-// Hears a tap on btnYes(): it sends the report, and closes the popup once that is done.
+// Hears a tap on btnYes(), which sends the report. Once that is done it is an OK button, and closes the popup.
 void GUIMultiInfringementPopUp::onClick()
 {
     if (_state == State::Reported)

@@ -25,11 +25,12 @@ public:
     // Replaces the whole entry. Returns whether the next run will find it so. If not, the secret counts only until this
     // run ends.
     bool write(const QString& entry, const QByteArray& secret);
+    // Removes the entry, and what was set aside from it.
     void remove(const QString& entry);
     // Returns the entry for what is set aside: by setAside(), or because the system has told of it only after the
     // entry was written anew.
     static QString asideOf(const QString& entry);
-    // Puts away what an entry holds, and leaves the entry empty for something new. remove() removes both.
+    // Puts away what an entry holds, and leaves the entry empty for something new.
     void setAside(const QString& entry);
     // Removes what the entry holds, and puts back what was set aside. What the system has not told yet comes back when
     // it does.

@@ -594,6 +594,7 @@ void GUIDataGrid::placeRows()
             row.drawBackground();
         }
         showLines(i);
+        // Keeps the rows further down in front, as makeRow() does.
         if (row.bIsBuilt())
             _spRows->childIndex(&row, nMade++);
     }

@@ -44,6 +44,7 @@ void GUIClubSponsorsStaffContainer::buildBonus()
     _bonusPanel->setSize(Width, Height);
     _bonusPanel->move((getContainerWidth() - Width) / 2, getContainerHeight() - Height - FromBottom, Rounded);
     _bonusPanel->setLocaTitle(u"label_bonusmarketing"_s);
+    // Leaves room for the title bar, and for the margins above and below the table.
     const double w = Width - 2 * x, h = Height - 52;
     _bonus = bareTable(_bonusPanel->getContainer(), (h - HeaderHeight) / Rows);
     StyleGUIDataGrid& style = *_bonus->styleGUIDataGrid();
@@ -87,6 +88,7 @@ void GUIClubSponsorsStaffContainer::buildManager(double nRoomAbove)
     text->move(Unset, y + (Card.height() - text->textHeight() - Margin - Button.height()) / 2, Rounded);
     makeButton(_spManager, {x, text->y() + text->textHeight() + Margin, Button.width(), Button.height()},
                u"label_tostaff_caps"_s, {this, &GUIClubSponsorsStaffContainer::onStaff});
+    // The bonus depends on how good the manager is.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventEmployee::TYPE,
                                                         {this, &GUIClubSponsorsStaffContainer::showBonus});
 }

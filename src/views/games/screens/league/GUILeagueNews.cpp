@@ -192,7 +192,7 @@ void GUILeagueNews::resumeDraft(const DataVect& rows)
         onWrite();
     else if (const auto found = std::ranges::find_if(_boxes, isDrafted); found != _boxes.end())
         edit(*found);
-    // A published release may have been deleted since.
+    // If a published release was deleted since, there is no box to write in.
     if (!_edited)
         return;
     _edited->setTexts(sHeader, sBody);

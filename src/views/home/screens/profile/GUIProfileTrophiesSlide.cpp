@@ -19,7 +19,7 @@ GUIProfileTrophiesSlide::~GUIProfileTrophiesSlide() = default;
 
 void GUIProfileTrophiesSlide::build()
 {
-    constexpr double FloorShare = 0.35, Above = 4, Below = 8, TextEdge = 4;
+    constexpr double FloorShare = 0.35, Above = 4, Below = 4, TextEdge = 4;
     const double nFloor = (1 - FloorShare) * _height, yBar = _height - HEIGHT_TEXT_BAR;
     Pen pen(this);
     pen.drawRect(0, nFloor, _width, yBar - nFloor,
@@ -31,7 +31,7 @@ void GUIProfileTrophiesSlide::build()
     const double nWidth = _width / MAX_AMOUNT;
     for (int i = 0; i < MAX_AMOUNT; ++i) {
         _places[i].trophy = make<GUITrophy>(this);
-        _places[i].trophy->setSize(nWidth, yBar - Below);
+        _places[i].trophy->setSize(nWidth, yBar - (Above + Below));
         _places[i].trophy->move(i * nWidth, Above);
         _places[i].txtName = makeText(this, {i * nWidth + TextEdge, yBar, nWidth - 2 * TextEdge, HEIGHT_TEXT_BAR},
                                       whiteText().bold().center());

@@ -46,7 +46,7 @@ void GUIFriendListTab::build()
     load();
     NotificationSystem* news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventGetDataBuddyList::TYPE, {this, &GUIFriendListTab::load});
-    // After a match day the friends' clubs have played too.
+    // After a match day the clubs in the list may have other places in their leagues.
     news->addEventListener(GameNotificationEventLeague::TYPE, {this, &GUIFriendListTab::load});
 }
 

@@ -126,7 +126,8 @@ void GUIFormationSelection::onLineUpChanged()
         _chkShowPlayers->enable();
 }
 
-// Nobody may be put into the line-up while one of the footballers is being sold.
+// Enables the button that fills the line-up, once a formation is chosen. But nobody may be put into the line-up while
+// one of the footballers is being sold.
 void GUIFormationSelection::showWhetherFills()
 {
     const bool bIsSelling = PlayerSales::getInstance()->isSellingAnybody();
@@ -169,6 +170,7 @@ void GUIFormationSelection::onShowPlayers()
 
 void GUIFormationSelection::onFill()
 {
+    // A tap that has only closed a bubble must not change the line-up.
     if (!Pointer::getInstance()->hasClosedBubble())
         dispatchEvent(ElementEvent(FILL, this));
 }

@@ -86,7 +86,8 @@ void GUITransferTransfersTab::onTransfers(const Ref<DataVect>& rows)
 void GUITransferTransfersTab::selectWanted(const QList<Ref<Data_transfer_history>>& transfers)
 {
     auto chosen = std::ranges::find(transfers, *nWantedTransfer, &Data_transfer_history::transfer_history_id);
-    // Otherwise it is the first one whose footballer still plays, since a retired one can't be shown.
+    // If the wanted transfer is not in the list, chooses the first one whose footballer still plays, since a retired
+    // one can't be shown.
     if (chosen == transfers.end())
         chosen = std::ranges::find_if(
             transfers, [](const Ref<Data_transfer_history>& transfer) { return bool(transfer->v_player); });

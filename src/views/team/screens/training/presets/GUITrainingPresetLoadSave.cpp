@@ -205,7 +205,7 @@ void GUITrainingPresetLoadSave::readChosenPlan()
 
 void GUITrainingPresetLoadSave::onPlanToPreview(const Ref<DataVect>& rows)
 {
-    // The player may have closed the list meanwhile.
+    // If the player has closed the list meanwhile, he goes on seeing his own week.
     if (const Ref<Data_v_trainingplan_preset> preset = rows->getElement<Data_v_trainingplan_preset>();
         preset && _loadBubble->bOpen())
         _planner->preview(preset);
@@ -241,6 +241,7 @@ void GUITrainingPresetLoadSave::endPreview()
 
 void GUITrainingPresetLoadSave::onSaveButton()
 {
+    // While the list of places is open the button does nothing: the player has yet to choose one of them.
     if (_nameBubble->bOpen())
         savePlan();
     else if (!_saveBubble->bOpen())
@@ -250,7 +251,8 @@ void GUITrainingPresetLoadSave::onSaveButton()
 void GUITrainingPresetLoadSave::askForName()
 {
     const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
-    // A plan that was saved elsewhere meanwhile has another name, and so no draft of the one before.
+    // The draft's key has the plan's name too: once another plan is saved in this place, what he has typed for the old
+    // one is not offered any more.
     const QString sPlan = u"training plan "_s + QString::number(info.index) + u' ' + info.name;
     _nameBubble->offerName(info.name, Drafts::keyFor(*DataStorage::dataClub(), sPlan));
     _saveBubble->close();
