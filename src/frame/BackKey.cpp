@@ -77,7 +77,8 @@ bool closeFrontWindow(const Sprite* layer)
         input->endTyping();
         return true;
     }
-    // A tap on the cross, and not close(): the cross may do more than that, or be disabled now.
+    // A tap on the cross, and not close(): the cross may do more than that, or be disabled now. A question may
+    // have none: closing it answers no.
     if (hasCross(*window))
         tap(window->btnClose());
     else if (const Ref<GUIPopUpDecision> question = frontOf<GUIPopUpDecision>(layer, &canBeDeclined);

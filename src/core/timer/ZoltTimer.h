@@ -14,10 +14,10 @@ using TimerCallback = Callback<quint32, Value>;
 // of the wall clock. From then on only the elapsed clock counts, so that nothing freezes when the wall clock is set.
 class ZoltTimer : public Object {
 public:
-    // Registers a callback. Its interval must be a whole number of ticks; CutToTicks drops what is left over. With a
-    // repeat count of 0 the calls go on until the callback is removed. A callback that is registered already keeps its
-    // interval, count and argument.
+    // For bCutToTicks: shortens an interval to whole ticks. Without it, one that has a rest is an error.
     static constexpr bool CutToTicks = true;
+    // Registers a callback. With a repeat count of 0 the calls go on until the callback is removed. A callback that is
+    // registered already keeps its interval, count and argument.
     void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
                      bool bCutToTicks = false, const Value& oArgs = {});
     void removeCallback(const TimerCallback& callback);

@@ -199,7 +199,7 @@ void GUIDataGrid::changeColumn(int nIndex, const ClassCell& classCell, const QSt
                                const Ref<Object>& styleCell)
 {
     GUIDataGridHeaderCell* const column = getColumnAt(nIndex);
-    // The present rows get the old kind of cells.
+    // Makes the cells of the present rows now, since only rows that are added later get the new kind.
     for (const Ref<GUIDataGridRow>& row : _vectRows)
         makeCells(*row);
     column->changeCells(classCell, styleCell);
@@ -412,7 +412,8 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
     row->changeValues(oRow);
-    // A row without cells only notes a new record. Its cells will read the record when they are made.
+    // If a row without cells gets nothing but a new record, it only notes that: its cells will read the record when
+    // they are made.
     if (!row->bIsBuilt() && oRow.has(u"data"_s) && oRow.members().size() == 1)
         return row->data(oRow[u"data"_s].toObject<Data>());
     for (int i = 0; i < getNumOfCols(); ++i) {
