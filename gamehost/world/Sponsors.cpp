@@ -24,7 +24,7 @@ Value Sponsors::contract() const
 
 void Sponsors::moveOn()
 {
-    // The offers wait until the contract ends.
+    // The offers wait until the contract ends. Without one they run out, all at the same time.
     const Value contract = this->contract(), offer = _host.rows.table(u"sponsor_club"_s).value(0);
     const Value end = contract.isRecord() ? contract[u"contract_end"_s] : offer[u"offer_valid_until"_s];
     if (end.toNumber() > _host.time())

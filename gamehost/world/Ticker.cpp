@@ -134,8 +134,8 @@ Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues
 }
 
 // Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. But
-// before the kick-off it hears of none that comes later: it keeps what it was told, and until then the line-ups can
-// still change the whole match.
+// before the kick-off it hears of nothing that happens after it: until then the line-ups can still change the whole
+// match, and the client keeps what it was told.
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
     constexpr int Ahead = 90;
@@ -366,7 +366,9 @@ QSet<QString> Ticker::namesakes(const Value& match)
     for (const int side : {1, 2}) {
         for (int place = 1; place <= Places; ++place) {
             const QString name = playerAt(match, side, place)[u"surname"_s].toText();
-            (known.contains(name) ? shared : known).insert(name);
+            if (known.contains(name))
+                shared.insert(name);
+            known.insert(name);
         }
     }
     return shared;

@@ -132,7 +132,7 @@ void YouthAcademy::updateSlots()
         _lastLevel = level;
         outdatePlayers(u"youthplayer_building_finish"_s);
     }
-    // A premium member has one slot more.
+    // A premium member has one slot more, but none in a club that has no slots yet.
     const bool isMember = isPremium();
     if (std::exchange(_wasPremium, isMember) != isMember && config[u"youth_observe_slots"_s].toInt() > 0) {
         grow(config, u"youth_observe_slots"_s, isMember ? 1 : -1);

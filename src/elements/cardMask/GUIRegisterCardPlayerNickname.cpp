@@ -61,6 +61,7 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
 {
     const bool bWasEditable = dataPlayer() && isNameEditable();
     GUIRegisterCardPlayer::setData(oData);
+    // The name that a card has just given stays on view.
     if (bShowsPlayed())
         return;
     cardSlot()->bIsLocked(!dataPlayer());

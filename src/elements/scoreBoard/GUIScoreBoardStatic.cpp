@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double AvatarSize = 80, AvatarY = 8, Edge = 12;
-// The height of what the board shows, with the same margin below it.
+// The height of the emblems, with the same margin above and below them.
 constexpr double ContentHeight = AvatarSize + 2 * AvatarY;
 constexpr quint32 TypeSize = StyleGUIText::STD, TimeSize = StyleGUIText::STD_S;
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;

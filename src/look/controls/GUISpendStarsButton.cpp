@@ -61,7 +61,7 @@ void GUISpendStarsButton::onClick()
         return;
     }
     Precondition::checkBool(_deal, u"Stars value not set."_s);
-    // The button is held: whoever hears of the new price may destroy it.
+    // The button is held: updatePrice() may tell of a new price, and whoever hears of that may destroy the button.
     const Ref<GUISpendStarsButton> held = this;
     springBack();
     // While developers edit texts, a tap only opens the label.

@@ -419,7 +419,7 @@ void HttpTransfer::finish()
             logFailure(*reply, answer.status);
         Network::current()->noteOutcome(reply->url().authority(), answer.status != 0);
     }
-    // An old file also serves better than no answer.
+    // An old kept file serves better than no answer.
     if (!_url.isNull() && answer.status == 0) {
         if (const auto old = KeptFiles::findOld(_url))
             answer = {.status = 200, .body = *old, .isSurelyWhole = true};
@@ -438,17 +438,17 @@ HttpAnswer HttpTransfer::answerOf(QNetworkReply& reply) const
     if (reply.isOpen())
         answer.body = reply.readAll();
     // The network drops the length of a packed answer, and then does not notice any more that some of it is missing.
-    // Nor does it look whether the last one has come of parts that are sent one by one.
+    // Nor does it notice when an answer that is sent in chunks lacks the last ones.
     answer.isSurelyWhole =
         reply.hasRawHeader("Content-Length") || reply.attribute(QNetworkRequest::Http2WasUsedAttribute).toBool();
-    // An answer that names no length ends with the connection. If it has begun before the network waits for it, that
-    // end is taken for the loss of a POST, which the network would send again. A packed answer may have named its
-    // length.
+    // An answer that names no length ends when the connection does. If it has begun before the network waits for it,
+    // the network takes that end for the loss of the POST, and reports that it can't send it again. The answer counts
+    // all the same. Only OriginalContentLength tells whether a packed answer has named its length.
     const bool namedLength = reply.attribute(QNetworkRequest::OriginalContentLengthAttribute).isValid();
     const bool endsWithConnection = reply.error() == QNetworkReply::ContentReSendError && !answer.isSurelyWhole &&
                                     !namedLength && !reply.hasRawHeader("Transfer-Encoding");
-    // A reply that has begun well and ended with an error counts as none. To a GET that may be one that leads
-    // elsewhere, since the network follows it by itself; to a POST such a reply is a refusal.
+    // A reply that has begun well and ended with an error counts as none. One that leads elsewhere (300 to 399) has
+    // begun well for a GET, since the network follows it by itself; for a POST it is a refusal.
     const int firstRefusal = _content ? 300 : 400;
     const bool isCut = reply.error() != QNetworkReply::NoError && !endsWithConnection && answer.status < firstRefusal;
     if (isCut)

@@ -62,6 +62,7 @@ void GUIValueBar::placeLabel()
 void GUIValueBar::setValue(double nValue)
 {
     const StyleGUIValueBar& style = *_styleGUIValueBar;
+    // Asked this way round, since a NaN lies in no range but is neither too small nor too large.
     if (!(nValue >= style.nMinValue && nValue <= style.nMaxValue))
         GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
     if (style.bShowPercentLabel) {

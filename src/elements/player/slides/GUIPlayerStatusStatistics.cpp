@@ -128,14 +128,14 @@ void GUIPlayerStatusStatistics::showSeries(const Series& series, bool bShow)
 
 void GUIPlayerStatusStatistics::onBox(const ElementMouseEvent& event)
 {
-    // While the chart is still being read, the player can't know yet what he chooses.
+    // A tap while the chart is still being read is no choice yet: the player can't know what he chooses.
     if (!_read.isRunning())
         _bHasChosen = true;
     const auto i = std::size_t(std::ranges::find(_boxes, event.element()) - _boxes.begin());
     showSeries(_series[i], _boxes[i]->bIsSelected());
 }
 
-// Here and below, the number behind the name of a series' column is the place of its box.
+// A series is given by its name, label, colour and column, and the place of its box.
 GUIPlayerStatusStatisticSkills::GUIPlayerStatusStatisticSkills(Sprite* spParent)
     : GUIPlayerStatusStatistics(
           spParent, u"label_statskill", u"stats_skills",
@@ -151,7 +151,7 @@ bool GUIPlayerStatusStatisticSkills::bIsShownAtFirst(const Series& series) const
 {
     constexpr int Best = 2;
     const double nValue = series.valueOf(*vDataPlayer());
-    // Of skills with equal values the first ones in the list count as better.
+    // Experience is no skill. Of skills with equal values the first ones in the list count as better.
     const auto isBetter = [&](const Series& other) {
         const double nOther = other.valueOf(*vDataPlayer());
         return other.sName != Experience && (nOther > nValue || (nOther == nValue && &other < &series));

@@ -178,9 +178,10 @@ void GUITombolaScratchCardTab::updateButtons()
 {
     const auto top = _cards->top();
     const bool bIsReading = _cards->reading().isRunning();
+    // Without a card the button is disabled. It is even hidden while cards are read, and from the time when the last
+    // card is redeemed until the next read or purchase.
     if (bIsReading || _cards->bIsBuying())
         _bHasRedeemed = false;
-    // Without a card the button is disabled, and hidden while cards are read or once the last one is redeemed.
     _btnCollect->bIsVisible(top || (_cards->bIsLoaded() && !bIsReading && !_bHasRedeemed));
     if (_cards->bIsBusy())
         _btnCollect->disable();

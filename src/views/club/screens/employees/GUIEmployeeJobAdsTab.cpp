@@ -170,7 +170,7 @@ static double priceOf(int nSkill, const Value& oPrices)
     return nPrice;
 }
 
-// Returns what the advertisement costs: the price for the skill, of which each job has its percentage.
+// Returns what the advertisement costs: the job's percentage of the price for the skill.
 double GUIEmployeeJobAdsTab::nCost() const
 {
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();

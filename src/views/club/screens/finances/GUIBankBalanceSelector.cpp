@@ -119,7 +119,7 @@ void GUIBankBalanceSelector::addRow(const QString& sLabel, double nAmount)
 
 void GUIBankBalanceSelector::onMoney()
 {
-    // The row that showBalance() makes for the present period.
+    // The place of the row in which showBalance() shows the club's money of today.
     constexpr int Now = 1;
     if (_content && _content->nSelected() == Present)
         _grid->setValue(u"value"_s, Now, Conversion::currency(DataStorage::dataClub()->money));

@@ -114,6 +114,7 @@ void GUILivetickerHeader::showScore()
 void GUILivetickerHeader::onGoal(const MatchEventParserEvent& event)
 {
     const int nSide = event.oData.side;
+    // The goals of a shootout count for the match's score, too. The timeline shows their number instead of marks.
     _matchResult.addGoal(nSide);
     if (event.oData.isPenaltyShootout) {
         _penaltyResult.addGoal(nSide);

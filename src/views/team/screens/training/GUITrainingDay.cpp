@@ -45,7 +45,7 @@ void GUITrainingDay::build()
     _cards->setSize(_width);
     _cards->move(0, CardsY);
     _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCardTapped});
-    // Until there is a day, its cards are not known.
+    // Both slots are empty and disabled until fillPlan() brings a day with its cards.
     constexpr bool InFront = true;
     for (const bool bFront : {InFront, !InFront})
         _cards->updateSlot(bFront, 0, !GUICardPreviewSlot::Enabled);
@@ -95,7 +95,7 @@ void GUITrainingDay::updateProgress()
     if (!_day)
         return;
     const bool bIsToday = isCurrentDay();
-    // A member's plan begins on Monday, so it also has days that are over.
+    // A premium member's plan begins on Monday, so it also has days that are over.
     const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && TrainingPlanner::bIsPremium() &&
                                                       _day->startstamp > 0 && weekdayOf(*_day) < today());
     const double nWholeDay = GUITrainingUtils::sessionY(GUITrainingUtils::SESSIONS + 1);

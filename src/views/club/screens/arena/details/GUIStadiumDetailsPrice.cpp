@@ -123,12 +123,12 @@ void GUIStadiumDetailsPrice::saveTicketPrice()
 
 void GUIStadiumDetailsPrice::onSaved()
 {
-    constexpr double Seconds = 0.1;
-    // If no price has changed, save() calls this by itself, and there is no answer to wait for.
+    constexpr double SecondsAfterAnswer = 0.1;
+    // If no price has changed, TicketPrices::save() calls this itself: no answer comes, and the page is done at once.
     if (_bAsksToSave)
         complete();
     else
-        delayedCall(Seconds, {this, &GUIStadiumDetailsPrice::complete});
+        delayedCall(SecondsAfterAnswer, {this, &GUIStadiumDetailsPrice::complete});
 }
 
 // The player may have changed a price while the others were being saved. Then the window must not close over it, and
@@ -144,6 +144,7 @@ void GUIStadiumDetailsPrice::complete()
 
 void GUIStadiumDetailsPrice::showLastMatch()
 {
+    // Unless the player has chosen a kind himself, the last match shows only once those of all kinds are there.
     if (!_matches->bIsLoaded() && !_bHasChosenKind)
         return;
     const TicketPrices::MatchType& type = TicketPrices::MATCH_TYPES[nKind()];
