@@ -300,7 +300,8 @@ void Social::enterClub(const Value& entry) const
     const Value ofManager = Value::record({{u"account_id"_s, entry[u"account_id"_s]}});
     for (Value other : _host.rows.matching(u"account_club"_s, ofManager))
         other.set(u"active"_s, looselyEqual(other, entry));
-    // By this column the host sees after the call that he has gone, and sends his phone the other club.
+    // After the call the host sees by this column that the manager has gone to another club, and sends its rows to his
+    // phone.
     _host.manager().set(PLAYED_CLUB, entry[u"club_id"_s]);
 }
 

@@ -62,7 +62,8 @@ World::World(const Host& host)
     // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
     _contracts.makeAllOffers();
-    // Draws the matches of the masters before the cashbook is written: it tells what those that are over have brought.
+    // Draws the matches of the masters before the cashbook is written, for that also has the income from those that are
+    // over.
     _masters.beginDay();
     _treasurer.writePast(_sponsors);
 }

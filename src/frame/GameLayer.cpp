@@ -193,8 +193,8 @@ void GameLayer::onClubConfig()
 }
 
 // Builds the game anew if the club has moved to another country and the client has not heard of it: the answer to the
-// player's order was lost, or went to his other phone. Then only the league's row tells. The club's new row names
-// another database than before, so the client takes it for a rival's.
+// player's order was lost, or went to his other phone. Then only the league's row tells. The store still has the club's
+// old row: the new one names another database, so the client takes it for a rival's and leaves it out.
 void GameLayer::onLeague()
 {
     const QString sDb = leagueDb();

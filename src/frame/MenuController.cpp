@@ -186,7 +186,7 @@ void MenuController::onOpponentData(const Ref<DataVect>& records)
 void MenuController::switchToOpponent()
 {
     _visit = std::exchange(_nextVisit, {});
-    // After a visit that follows another one, the player comes home.
+    // If the player goes from one visited club to another, the home button leads him home, and not back to a screen.
     _visit.bLeadsBack = _visit.bLeadsBack && _bUserMenu;
     _bUserMenu = false;
     ViewManager* views = ViewManager::getInstance();

@@ -126,7 +126,7 @@ public:
                          const std::vector<Rgb>& aColors = {0xF34837, 0xFF3322, 0xCA1001, 0x7C0B0F});
     void drawPaper(double x, double y, double w, double h);
     void drawPostIt(double x, double y, double w, double h, const std::vector<Rgb>& aColor = {0xFFF088, 0x999055});
-    // Draws a golden triangle that fills a lower right corner. It lies below (x, y) and to the left.
+    // Draws a golden triangle that fills the lower right corner of a box. (x, y) is its upper end, at the right edge.
     void drawGoldCorner(double x, double y, double w, double h, double nRounding);
     // Draws the lines of a grid with so many columns and rows.
     void drawGrid(double x, double y, double w = 100, double h = 100, int numColumns = 10, int numRows = 10);

@@ -260,8 +260,8 @@ void GUILeagueSelectorOverview::onJoin()
 
 void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcode)
 {
-    // Covers the screen. Only this panel uncovers it again, but nothing can end the panel before: no other call leaves
-    // until an order is answered, so no news come.
+    // Covers the screen until the order is answered. The panel, which uncovers it, is still there by then: only news
+    // could end it, and they come with answers to other calls, which wait for this one.
     Controller::startWaiting();
     _btnJoin->disable();
     _joinCall.start(LeagueGateway::join(sCcode, sLcode), {this, &GUILeagueSelectorOverview::onJoined},

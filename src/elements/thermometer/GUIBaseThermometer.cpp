@@ -167,7 +167,8 @@ void GUIBaseThermometer::onSliderMouseUp()
 
 void GUIBaseThermometer::updateGripPos()
 {
-    // The grip can be moved to the end of the tube even if there is only one value, for which gripAt() returns 0.
+    // Doesn't ask gripAt() for the end of the tube: if the range has only one value, it returns 0, and the grip could
+    // not be moved.
     const double nEnd = highestValue() < _maxValue ? gripAt(highestValue()) : gripRange();
     _gripX = MathUtils::clamp(_spTouch->mouseX() - halfThumb(), 0, nEnd);
     update();

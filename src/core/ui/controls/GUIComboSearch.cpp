@@ -11,8 +11,8 @@
 #include "runtime/text/Letters.h"
 #include "runtime/time/Tween.h"
 
-// What the player can't type, after a "^" as sRestrict wants it: of all signs, names may have only ".", "_" and
-// "-".
+// The pattern for sRestrict. Its first "^" forbids all signs that follow. The player searches for names, and these have
+// no signs but ".", "_" and "-".
 static constexpr Literal SpecialChars = u"^!\"\\^°§$%&/()=?`²³{[]}\\\\´+*~'#,;:<>|@µ€";
 
 void GUIComboSearch::build()

@@ -277,7 +277,7 @@ bool GUIText::isWholeIn(double nHeight) const
     if (nLines > 1 && nLines * getTextLineByIndex(0)->height() > nHeight)
         return false;
     const TextLine& last = *getTextLineByIndex(nLines - 1);
-    // A text can only be cut in the last line that it may have. That may be its first.
+    // Only the last line that the text may have can be cut: its only line, or the one with the number nMaxLines.
     const bool bMayBeCut = nLines == 1 || nLines == _styleGUIText->nMaxLines;
     return !bMayBeCut || last.firstCharacter() + last.characterCount() >= nLetters();
 }

@@ -62,7 +62,8 @@ void GUIDragTargetSlotJersey::setSize(double w, double h)
 void GUIDragTargetSlotJersey::buildItem(KQSprite* spAnchorItem)
 {
     _item = make<GUIDragItemJersey>(spAnchorItem);
-    // Puts both shapes behind the jersey. The contour has one of its own, so that the outline's glow leaves it white.
+    // Puts outline and contour behind the jersey. They are two shapes, since the outline's glow would darken the white
+    // contour.
     for (Ref<Shape>* shape : {&_shOutline, &_shContour}) {
         *shape = ShapePool::getShape(getContent());
         getContent()->childIndex(*shape, getContent()->childIndex(spAnchorItem));

@@ -105,8 +105,8 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
     _chart->setSize(nWidth - 2 * Side, nHeight - Top - Footer);
     _chart->move(Side, Top);
     QStringList columns(Columns, u""_s), rows(Rows);
-    // A null text makes no label. An empty one makes a label that gets its text in showChart(). Each label ends at the
-    // line of the next column, and names that. So the last column needs none.
+    // A null text makes no label. An empty one makes a label that gets its text in showNames() or showLabels(). The
+    // label of a column ends at the line of the next column, and names that next one. So the last column has no label.
     columns.last() = QString();
     for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
         rows[nRow] = u""_s;
