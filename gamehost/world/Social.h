@@ -68,7 +68,7 @@ private:
     static Value contactOf(const Host& host, const Value& accountId);
     // Fills in what the list of friends shows of the manager and his club.
     void describeContact(Value contact) const;
-    // Adds a contact of that buddyType and requestType.
+    // Adds a contact, with `type` as its buddyType and `request` as its requestType.
     Value addContact(const Value& accountId, const QString& type, const QString& request) const;
 
     Host _host;

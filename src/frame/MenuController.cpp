@@ -141,7 +141,7 @@ void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuStat
         oData.copyOfMembers(),
         classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
         bRememberUserMenuState};
-    // The answer about a club that he no longer waits for would be taken for this one's.
+    // An answer about another club, for which the player no longer waits, would be taken for this club's.
     _opponentCall.drop();
     leaveScreen({this, &MenuController::loadOpponent});
 }
@@ -193,7 +193,7 @@ void MenuController::switchToOpponent()
     if (_menuOpponent)
         _menuOpponent->destroy();
     buildOpponentMenu();
-    // On the way from one club to another the view still shows the last one.
+    // On the way from one visited club to another the view still shows the one that the player leaves.
     if (isVisiting())
         views->destroyCurrentView();
     else

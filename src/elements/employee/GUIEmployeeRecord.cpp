@@ -21,7 +21,7 @@ static qint64 endOfContract(const Data_employee& employee)
 {
     constexpr qint64 Day = Constants::DAY_IN_SECS;
     const Data_v_config_game& game = *DataStorage::dataConfigGame();
-    // Counts from the season's first day, which is 0.
+    // The season's first day has the number 0.
     const auto nLastDay = employee.contract_duration * game.season_days - 1;
     return game.season_start + nLastDay * Day;
 }
@@ -141,7 +141,8 @@ void GUIEmployeeRecord::showVacancy()
     Pen pen(_page);
     pen.drawRect(0, 0, W, H, 0xFFFFFF);
     pen.lineStyle(1, 0x8E8C8D);
-    // The sides end a dash earlier: another one would begin there, and reach beyond the corner.
+    // The sides are drawn a dash shorter than the page is high. Otherwise one more dash would begin at the corner, and
+    // reach beyond it.
     constexpr QLineF Edges[] = {{0, 0, W, 0}, {W, 0, W, H - Dash}, {W, H, 0, H}, {0, H - Dash, 0, 0}};
     for (const QLineF& edge : Edges)
         pen.drawDottedLine(edge.x1(), edge.y1(), edge.x2(), edge.y2(), Dash);

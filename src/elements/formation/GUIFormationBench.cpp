@@ -23,13 +23,13 @@ void GUIFormationBench::drawRow(Pen& pen, int nRow) const
     const QRectF row = this->row(nRow);
     if (nRow % 2)
         pen.drawRect(1, row.y(), row.width() - 2, row.height(), {0x000000, 0.05});
+    // Draws a line between this row and the one below it. Row 0 is the lowest.
     if (nRow > 0)
         pen.drawRect(1, row.bottom(), row.width() - 2, 1, 0xC9C9C9);
 }
 
 QRectF GUIFormationBench::row(int nRow) const
 {
-    // Counts the rows from below.
     const double h = getContainerHeight() / ROWS;
     return {0, (ROWS - 1 - nRow) * h, _width, h};
 }

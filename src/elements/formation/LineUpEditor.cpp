@@ -4,8 +4,8 @@
 #include "game/rules/LineUp.h"
 #include "game/rules/UtilsFormation.h"
 
-// Finds new places for footballers of the saved line-up: those whose old ones have gone to footballers whom the player
-// has moved. `unchanged` are the places where he has moved nobody.
+// Finds new places for those footballers of the saved line-up whose places have gone to others, whom the player has
+// moved. `unchanged` are the places where he has moved nobody.
 static void placePushedOut(Data& merged, const Data& saved, const Data& mine, const QList<int>& unchanged)
 {
     const auto isPushedOut = [&](qint64 nPlayer) {
@@ -16,7 +16,7 @@ static void placePushedOut(Data& merged, const Data& saved, const Data& mine, co
     for (const int nPlace : unchanged)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isPushedOut(nPlayer))
             LineUp::put(merged, nPlace, nPlayer);
-    // Gives the others any place that has become empty. A place that was empty before stays so.
+    // Gives the others any place that has become empty. A place that is empty in the saved line-up stays so.
     const auto hasBecomeFree = [&](int nPlace) { return isFree(nPlace) && LineUp::playerAt(saved, nPlace) != 0; };
     for (const int nPlace : unchanged)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isPushedOut(nPlayer))
@@ -41,7 +41,8 @@ static void settleRoles(Data& merged, const Data& before, const Data& saved, con
         qint64 nHolder = canHaveIt(nBefore) ? nBefore : 0;
         for (const Data* const lineUp : {&saved, &mine}) {
             const qint64 nChosen = holderIn(*lineUp);
-            // An empty role is a choice only if its holder still starts there. Otherwise it went with his place.
+            // An empty role is a choice only if its former holder still starts in that line-up. Otherwise he has lost
+            // the role with his place.
             const bool bIsChoice = nChosen != 0 ? canHaveIt(nChosen) : starts(*lineUp, nBefore);
             if (nChosen != nBefore && bIsChoice)
                 nHolder = nChosen;
@@ -160,7 +161,7 @@ void LineUpEditor::tellChange()
     if (bIsOpen())
         dropLeavers(*_lineUp);
     // Whoever has left the club is no reason to save the line-up, unless bMissesLeavers() says so. So he also goes from
-    // the line-ups with which it is compared.
+    // the line-ups with which the player's is compared.
     if (bIsOpen() && !bMissesLeavers())
         for (const Ref<Data>& lineUp : {_saved, _sent})
             if (lineUp)

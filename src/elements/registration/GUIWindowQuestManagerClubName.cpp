@@ -11,6 +11,7 @@
 
 void GUIWindowQuestManagerClubName::openOnce()
 {
+    // Remembers the window beyond the screen that opens it: that may be built anew while the player types the names.
     struct Opened : Object {
         Weak<GUIWindowQuestManagerClubName> window;
     };
@@ -29,14 +30,14 @@ void GUIWindowQuestManagerClubName::build()
 {
     GUIWindowRegistration::build();
     setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
-    // The mentor always says this here, whatever the base has chosen for him.
+    // The mentor always says this here, whatever text the base class has chosen.
     setInfo(u"text_quest_tutorial_managername_task2"_s);
 }
 
 void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"_s); }
 
-// Lets the player begin with the name of his manager. If he has chosen one before, the base has locked it, and he
-// begins with the name of his club.
+// Lets the player begin with the name of his manager. If he has chosen that before, the base class has locked its
+// field. Then he begins with the name of his club.
 void GUIWindowQuestManagerClubName::disableElements()
 {
     GUIWindowRegistration::disableElements();

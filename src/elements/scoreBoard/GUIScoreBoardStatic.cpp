@@ -53,8 +53,8 @@ void GUIScoreBoardStatic::buildFrame()
 
 double GUIScoreBoardStatic::nTop() const
 {
-    // The usual boards have up to so much room below the content, where the strengths stand. On a higher board the
-    // content stands in the middle.
+    // The usual boards have at most this much room below the content, and the clubs' strengths stand there. On a higher
+    // board the content stands in the middle.
     constexpr double Strengths = 40;
     const double nRoom = _height - ContentHeight;
     return nRoom > Strengths ? std::round(nRoom / 2) : 0;
@@ -80,7 +80,8 @@ Ref<GUIIconTextElement> GUIScoreBoardStatic::makeStrength(double x)
     return strength;
 }
 
-// Places each emblem in the middle between the score and the edge of the board, or at the edge of a bare one.
+// Places each emblem in the middle between the score and the edge of the board. On a bare board, and while there is no
+// score, the emblems stand at the edges.
 void GUIScoreBoardStatic::placeAvatars()
 {
     const double nScore = _txtScore->textWidth();

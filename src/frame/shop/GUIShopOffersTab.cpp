@@ -72,7 +72,7 @@ Ref<Data> GUIShopOffersTab::keepBought(QList<Ref<Data>>& offers) const
 {
     const int nPlace = _strip->nMinScrollIndex();
     const GUIOfferWindow* const seen = windowAt(nPlace);
-    // An offer counts as bought while its purchase is running: the list may come before the answer to that.
+    // An offer counts as bought while its purchase is running: the new list may come before the purchase is answered.
     if (!seen || !(seen->bIsBought() || ShopPurchase::getInstance()->isRunning()))
         return nullptr;
     const auto isSeen = [=](const Ref<Data>& offer) { return seen->isTargetOf(GUIOfferWindow::linkTo(*offer)); };
@@ -105,7 +105,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
     if (!hasWindowsFor(offers))
         makeWindows(offers.size());
     for (int i = 0; i < _strip->getNumTabs(); ++i) {
-        // While the offers are read anew, their prices may be other ones.
+        // Nothing is sold while the offers are read anew, since the prices on view may be old.
         windowAt(i)->sellsNothingDuring(_read);
         windowAt(i)->setData(offers[i]);
         if (offers[i] == usedUp)

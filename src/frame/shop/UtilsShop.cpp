@@ -46,6 +46,7 @@ int UtilsShop::getDiscountPercentage(const Data_v_mobile_shop_product& package)
     if (!offer || !regular)
         return 0;
     const qint64 nOffer = centsOf(*offer), nRegular = centsOf(*regular);
+    // An offer at the regular price brings more stars instead.
     if (nOffer == nRegular)
         return moreStars(package);
     const int nPercent = nOffer < nRegular ? int((nRegular - nOffer) * Percent / nRegular) : 0;

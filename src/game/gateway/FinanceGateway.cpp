@@ -20,7 +20,7 @@ class BookedSince : public Object {
 public:
     static BookedSince* getInstance() { return perLogin<BookedSince>(); }
 
-    // Returns whether the question was asked since then, and notes it.
+    // Returns whether the question was asked since that change. From now on it counts as asked.
     bool wasAsked(const QString& sQuestion)
     {
         const Data_club& club = *DataStorage::dataClub();
@@ -38,7 +38,8 @@ private:
     QStringList _asked;
 };
 
-// Returns the request that ask() makes. It reads anew if the answer that the client keeps may lack the newest booking.
+// Returns the request that ask() makes. The gateway is asked anew if the answer that the client keeps may lack the
+// newest booking.
 template <class Ask>
 Ref<RPCRequest> withLatestBookings(const QString& sQuestion, const Ask& ask)
 {

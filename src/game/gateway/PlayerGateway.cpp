@@ -8,8 +8,8 @@
 
 namespace {
 
-// Makes an order about a footballer. valueOf() returns what only this order changes in his row. If he is no longer
-// found, he was sold.
+// Makes an order about a footballer. valueOf() returns what only this order changes in his row: once that is another
+// value, the order is done. A sale is also done when the footballer is no longer found.
 template <class F>
 Order decision(const Data_v_player& player, const Literal& sAction, const Value& oParams, const F& valueOf)
 {

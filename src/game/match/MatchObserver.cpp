@@ -278,7 +278,7 @@ void MatchObserver::onMatchEvents(const Ref<DataVect>& records)
     waitForEnd();
 }
 
-// Looks for the missing end by a timer, since the clock no longer ticks then.
+// Looks for the missing end by a timer, since the match's clock no longer ticks once the match is over.
 void MatchObserver::waitForEnd()
 {
     const TimerCallback again = {this, &MatchObserver::onEndMissing};
@@ -319,7 +319,8 @@ bool MatchObserver::isCounted(const Data_matchevent& goal) const
     if (goal.nGMTTime != last)
         return goal.nGMTTime < last;
     // Several goals may fall in that very second. A row that the server sent then has all of them, and so has a score
-    // that another observer has counted. If this observer has counted the score, it has kept the events of its goals.
+    // that another observer has counted. If this observer has counted the last goal, _goalsOfSecond has all that it has
+    // counted in that second.
     return last <= _dMatch->v_delivered_stamp || last != _nLastGoal || _goalsOfSecond.contains(goal.nMatchEventID);
 }
 

@@ -20,7 +20,8 @@ void GUIContextMenuContainer::build()
     _contContext = make<GUIContent>(getContainer());
     _contContext->move(nMenuWidth, 0);
     _contContext->setSize(_width - nMenuWidth, _height);
-    // Gives the container its size by an invisible rectangle, since panels keep within it.
+    // An invisible rectangle makes the container as large as the place beside the menu. The panels that open there keep
+    // within the container.
     Pen(_contContext->getContainer()).drawRect(0, 0, _width - nMenuWidth, _height, {0x000000, 0});
     _shTriangle = ShapePool::getShape(_contMenuButtons->getContainer());
     _shTriangle->visible(false);

@@ -14,7 +14,7 @@ namespace {
 constexpr double DoubleClickMilliseconds = 400;
 // What a finger does sooner than this was begun before the player could see what has changed.
 constexpr double ReactionMilliseconds = 250;
-// Whoever still taps a button so long after it has become active means it, however quickly he taps.
+// Whoever still taps something so long after it has changed means it, however quickly he taps.
 constexpr double SeriesMilliseconds = 1000;
 // A swipe covers this part of the stage's height in this time, and goes at least twice as far one way as the other.
 constexpr double SwipeMilliseconds = 200;

@@ -55,7 +55,7 @@ public:
     MemorySecretStore() { setCurrent(this); }
     ~MemorySecretStore() override { setCurrent(nullptr); }
 
-    // Whether the store behaves as on a system that has none.
+    // Whether the store behaves as on a system that keeps no secrets.
     bool isRefusing = false;
 
     // Locks an entry, as a system does that asks the player before it tells what it keeps there.

@@ -205,7 +205,7 @@ void GUIText::placeContainer()
     const QString& sVAlign = _styleGUIText->sVAlign;
     const bool bMiddle = sVAlign == GUI_Enum_Alignment::MIDDLE;
     if (!bMiddle && sVAlign != GUI_Enum_Alignment::BOTTOM) {
-        // Moves a text that was made smaller down, so that its middle stays where it was in full size.
+        // Moves a text down that has got smaller letters, so that its middle stays where it was in full size.
         constexpr double HalfCapital = 0.35;
         return _spTextContainer->y(_nFullSize ? std::round(HalfCapital * (_nFullSize - nSize())) : 0);
     }

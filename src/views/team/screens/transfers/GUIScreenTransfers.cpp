@@ -122,6 +122,8 @@ void GUIScreenTransfers::onTab()
     const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex());
     if (nBefore != _nTab || (!_bExpanded && !_market->selected()))
         _market->nListPosition = GUIElement::Unset;
+    // Unselects the old auction first, since selectAuction() selects none for the wide list, for past transfers and
+    // during a search.
     selectByItself(nullptr);
     selectAuction();
     // The panel beside the list of past transfers is empty until one is selected.
@@ -203,7 +205,7 @@ void GUIScreenTransfers::onWatchlist()
         history->load();
 }
 
-// Goes on to the next auction when the player has taken the selected one off the list.
+// Selects the first auction that is left when the player has taken the selected one off the list.
 void GUIScreenTransfers::onLeft()
 {
     const auto remaining = _market->observed() + _market->bids();
