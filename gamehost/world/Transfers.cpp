@@ -144,7 +144,8 @@ void Transfers::bid(const Call& call, Answer& answer)
 
     // Is 0 where no other club has bid: nobody's agent can answer then.
     const double rivalLimit = _rivalLimits.value(auction[u"transferplayer_id"_s].toUInt());
-    // The rival who answers is the leader. If the player leads already, it is always the same club.
+    // The rival who answers is the leader. If the player leads, the auction names no rival, and it is always the same
+    // club that answers.
     const Value rival = _host.rows.byId(u"club"_s, isLeading ? Value(Rival) : auction[u"bidder_club_id"_s]);
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
@@ -177,7 +178,9 @@ void Transfers::withdrawOwnBids()
 
 void Transfers::moveOn()
 {
-    if (const double now = perks::strongestSigning(_host.rows); std::exchange(_strongestSigning, now) != now) {
+    // Notes anew whom the club can sign, once its office allows another strength.
+    const double strongest = perks::strongestSigning(_host.rows);
+    if (std::exchange(_strongestSigning, strongest) != strongest) {
         for (Value auction : _host.rows.table(u"transferplayer"_s))
             auction.set(u"v_has_valid_strength"_s, canSign(auction));
     }
@@ -319,14 +322,14 @@ void Transfers::makeUpHistory()
         for (int number = 0; number < (isOwn ? 2 * newcomers.size() : 3); ++number) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
-            // The first two belong to this week, so that its balance has a purchase and a sale.
+            // The first two transfers belong to this week, so that its balance has a purchase and a sale.
             const double daysAgo = 0.5 + number * number / 4.0;
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
             // The player's club has bought the footballers whom none of its line-ups names: the others have played in
-            // earlier matches, so they were there before. The history shares a footballer's row, and so
-            // shows him as he is now, also once he has left again.
+            // earlier matches, so they were there before. The history shares a footballer's row, and so shows him as he
+            // is now, also once he has left again.
             Value player = isOwn && isBought ? newcomers[number / 2]
                                              : _squads.newPlayer(home, u"mid"_s, dice.roll(30, 60) / 10.0, 8,
                                                                  club[u"club_id"_s].toUInt() + number * 7);
@@ -404,11 +407,11 @@ void Transfers::takeOver(const Value& auction)
         if (column.startsWith(u"v_jersey") || column.endsWith(u"player_db"))
             player.remove(column);
     }
-    // The footballer's id may have been given to another one meanwhile. Then he gets a new one.
+    // Somebody else may have been given the same id meanwhile. Then the newcomer gets another one.
     if (_host.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
-    // Nobody pays more for him than he has just cost, and less for as long as a season.
+    // Nobody pays more for him than he has just cost. For the length of a season he brings even less.
     constexpr int ReducedDays = 28;
     constexpr double ReducedShare = 0.9;
     const double worth = std::min(player[u"v_max_sv"_s].toNumber(), auction[u"act_bid"_s].toNumber());

@@ -53,7 +53,7 @@ void GUICardMaskFooter::setDeclineButtonState(bool bIsEnabled) { enableIf(_btnDe
 void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown)
 {
     _bHasStatus = true;
-    // Stops the countdown of the old status. Its end would take the card out of the slot.
+    // Stops the countdown of the old status: if it ran out now, the card would be taken out of the slot.
     _statusBar->resetBar();
     _statusBar->setBar(qint32(nColor), sIcon, sText, !GUIStatusBar::Centered, nCountdown);
     showStatus();

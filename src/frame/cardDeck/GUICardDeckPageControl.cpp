@@ -95,6 +95,7 @@ void GUICardDeckPageControl::showNewPacks()
 
 void GUICardDeckPageControl::onButton(const ElementEvent& event)
 {
+    // Lets the player see his press before the card book follows.
     constexpr double UntilSeen = 0.25;
     _nCurrentTabIndex = int(_buttons.indexOf(as<GUICardDeckCategoryButton>(event.element())));
     delayedCall(UntilSeen, {this, &GUICardDeckPageControl::showChoice});

@@ -5,10 +5,10 @@
 class ElementEvent;
 class GUICardDeckCategoryButton;
 
-// The bar beside the views, with a button for each category of the card book (GUICardDeck) and the number of cards or
-// packs behind it. After hide() it comes back with the next news of cards. ElementMouseEvent::CLICK_EVENT tells that
-// the player has tapped a button, even if it is the same one again. It is sent a moment after the tap, as in a tab
-// sheet.
+// The bar beside the views. It has a button for each category of the card book (GUICardDeck), which tells how many
+// cards or packs the player has there. After hide() the bar comes back with the next news of cards.
+// ElementMouseEvent::CLICK_EVENT tells that the player has tapped a button, even if it is the same one again. The event
+// is sent a moment after the tap, as in a tab sheet.
 class GUICardDeckPageControl : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -111,8 +111,8 @@ void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle
 void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
 {
     const qint64 nBonus = offer.card_amount + offer.booster_amount;
-    // The deal names the account's present days, the new ones, and how much comes with them: if the player has booked a
-    // membership on another phone, or the offer has ended, it is another deal, and he is asked again.
+    // The deal names the days that the account has, those that it gets, and how much comes with them. If the player has
+    // booked a membership on another phone, or the offer has ended, it is another deal, and he is asked again.
     const auto deal = [sNew = u"%1 %2 +%3"_s.arg(offer.v_shop_premium_offer_id).arg(offer.days).arg(nBonus),
                        nPrice = offer.isFree ? 0 : offer.price] {
         return Deal{.sWhat = u"premium %1 %2"_s.arg(DataStorage::dataAccount()->package_duration).arg(sNew),

@@ -86,8 +86,8 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
 {
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     formation.formation_type_id = qint64(type.formation_type_id);
-    // Those who don't fit their places any more. Who had the highest place stands first, and is the first to get
-    // another one.
+    // Those who don't fit their places any more. Whoever had the place with the highest number stands first, and is the
+    // first to get another one.
     QList<qint64> displaced;
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         const qint64 nPlayerId = playerAt(formation, nPlace);

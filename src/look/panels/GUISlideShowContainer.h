@@ -15,7 +15,7 @@ public:
     // The flap at the panel's lower edge, which hangs into the strip.
     ColorGradientDescriptor colorGradientDescrFlap = {
         {0xF9F9F9, 0xD5D5D5, 0xB8B8B8}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
-    // The strip.
+    // The ground of the strip with the dots.
     ColorGradientDescriptor colorGradientDescrBackground = {
         {0x6B6B6C, 0x818181, 0x575757}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
     Ref<StyleGUISlideShow> styleGUISlideShow = make<StyleGUISlideShow>();

@@ -146,7 +146,7 @@ void GUIMultiInfringementPopUp::enableClosing(bool bEnable)
         enableIf(button, bEnable);
 }
 
-// Hears a tap on btnYes(), which sends the report. Once that is done it is an OK button, and closes the popup.
+// Runs at a tap on btnYes(). The button sends the report. Once that is done, it says OK and closes the popup.
 void GUIMultiInfringementPopUp::onClick()
 {
     if (_state == State::Reported)
@@ -181,6 +181,6 @@ void GUIMultiInfringementPopUp::onReported()
     btnYes()->setLocaLabel(u"label_ok_caps"_s);
     btnYes()->enable();
     btnYes()->move((getContainerWidth() - btnYes()->width()) / 2, nTextEnd + Margin, Rounded);
-    // The text's height counts once more, which leaves room for the title bar.
+    // The button's place contains nTextEnd already. Counting it twice leaves room for the title bar.
     resize(_width, nTextEnd + btnYes()->getPosition().y() + btnYes()->height() + Margin);
 }

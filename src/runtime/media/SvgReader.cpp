@@ -21,14 +21,14 @@ namespace {
 // The most values, letters, points and dashes that a picture may have, each counted by what it costs. What it uses
 // again counts each time. The game's largest picture needs less than half of that.
 constexpr double MaxWork = 1.2e5;
-// The most letters of a text, and the steps that it takes to find the outline of one.
+// The most letters of a text, and what the outline of each letter costs.
 constexpr int MaxLetters = 1000, StepsOfLetter = 10;
 // How often a picture may paint over its whole area. One animation of the game does so 145 times, since each of its
 // frames counts.
 constexpr double MaxCoats = 200;
 // How far all outlines of a picture may go, in lengths of its longer side. The painter follows each of them row by row,
-// also where nobody sees it, so that a wide line of small dashes could take minutes. The game's largest picture needs less
-// than half of that.
+// also where nobody sees it, so that a wide line of small dashes could take minutes. The game's largest picture needs
+// less than half of that.
 constexpr double MaxOutline = 12'000;
 // The largest coordinate in points: a picture that reaches further is broken or means harm.
 constexpr double MaxExtent = 1e6;

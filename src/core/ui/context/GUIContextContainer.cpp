@@ -18,7 +18,7 @@
 
 namespace {
 
-// Returns the element at which a bubble stands, for any node in this bubble; nullptr if the node is in none.
+// Returns the element at which the node's bubble stands; nullptr if the node is in no bubble.
 Node* elementOfBubble(Node* node)
 {
     while (node && !as<GUISimpleContextContainer>(node))
@@ -199,8 +199,8 @@ void GUIContextContainer::onPress(const PointerEvent& event)
 
 void GUIContextContainer::onPressElsewhere(Node* /*pressed*/)
 {
-    // The tap that closes a bubble must change nothing where it hits. Only beside a bubble that just tells something
-    // does the player go on, and mean what he taps.
+    // The tap that closes a bubble must change nothing where it hits. A bubble that only tells something is an
+    // exception: beside it the player goes on, and means what he taps.
     if (!_styleGUIContextContainer->bOnlyTells)
         Pointer::getInstance()->closesBubble();
     abort();

@@ -109,7 +109,8 @@ void GUIEmployeeJobAdsTab::refresh()
     _footer->setBar(Blue, u"icons/info.swf"_s,
                     ad ? GLocale::getLang(u"text_staffad_running"_s, Value::record({{u"days"_s, nDays}}))
                        : GLocale::getLang(u"text_staffad"_s));
-    // The wheel and the slider are set back only when another advertisement runs.
+    // Sets the wheel and the slider back only when an advertisement has begun or ended. Otherwise the player's choice
+    // stays.
     if (const int nStamp = ad ? ad->stamp : 0; nStamp != std::exchange(_nAdStamp, nStamp) && !_types.isEmpty()) {
         _spinnerEmpType->selectItemAt(nPreselected());
         _skillSelect->currentValue(0);
@@ -146,7 +147,7 @@ int GUIEmployeeJobAdsTab::nPreselected() const
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();
     const auto nJobs = config.employee_type_names.values().size() - config.employee_type_names_disabled.values().size();
     const bool bIsAnyFree = nJobs > staff.size();
-    // Begins at a job that somebody has, on purpose, also while others are free.
+    // Even while jobs are free, the wheel begins at one that somebody has. That is on purpose.
     return std::max(0, int(_types.indexOf(bIsAnyFree ? firstTakenJob() : firstEndingJob(staff))));
 }
 
@@ -204,6 +205,7 @@ void GUIEmployeeJobAdsTab::showOrder()
 void GUIEmployeeJobAdsTab::onConfirm()
 {
     const auto confirm = [this, sType = sType(), nSkill = nSkill()] {
+        // If the price has changed, nothing is ordered: the player sees the new one first, and decides again.
         const bool bPriceHolds = _btnConfirmAd->updatePrice();
         if (bPriceHolds)
             handler().advertise(sType, nSkill);

@@ -156,7 +156,7 @@ void GUIScheduleList::requestPage(const Page& page, bool bStays)
     // The match to begin with is listed even if the filter leaves out its kind.
     if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);
-    // This runs again whenever the player tries again.
+    // The request is made anew whenever the player tries again after a refusal.
     const auto request = [=, this, club = _club, nSeason = _nSeason] {
         if (_bIsAsked)
             dispatchEvent(Event(PAGE_READING));
@@ -290,8 +290,9 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     const Ref<Data_match>& news = event.dataMatch();
     bool bIsListed = false;
     for (Ref<Data_v_match_master>& match : _matches) {
-        const auto* regular = as<Data_match>(match);
-        if (!regular || regular->match_id != news->match_id)
+        // Youth matches are other records, whose ids may be the same.
+        const auto* ofFirstTeam = as<Data_match>(match);
+        if (!ofFirstTeam || ofFirstTeam->match_id != news->match_id)
             continue;
         bIsListed = true;
         const int nRow = rowOf(match);

@@ -15,7 +15,7 @@ Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
     return DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
 }
 
-// Takes out footballers who were sold meanwhile, or stand in an old preset.
+// Takes out footballers who have left the club. An old preset may still name them.
 void FormationEditor::dropLeavers(Data& lineUp) const
 {
     // Without a club the client is loading everything anew, and all footballers would seem to have left.
@@ -81,7 +81,7 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
     tellChange();
 }
 
-// Returns the line-up in that type of formation. In its own one everybody stays, also who is out of position.
+// Returns the line-up in that type of formation. If it has this type already, everybody stays, even out of position.
 static Ref<Data_formation_base> inType(const Data_formation_base& formation, const Data_formation_type& type)
 {
     Ref<Data_formation_base> copy = as<Data_formation_base>(formation.clone());
@@ -184,8 +184,8 @@ bool FormationEditor::bHasOwnTeam() const
         if (nPlayerId != 0 && !bStays && (nPlace <= LineUp::Starters || !starts(formation(), nPlayerId)))
             return false;
     }
-    // The player's own team may have had gaps before. If he fills these, too, it is a new team, but only if that brings
-    // more starters than have no place in this type: otherwise he would lose some of his own.
+    // The player's own team may have had gaps, and he may fill these here, too. Taken as a new team, the line-up would
+    // lose those of his starters who have no place in this type. So it is one only if it has gained more than these.
     const int nOwn = numStarters(*_own), nWithoutPlace = nOwn - numStarters(*_shown);
     return numStarters(formation()) - nOwn <= nWithoutPlace;
 }
@@ -197,7 +197,7 @@ Ref<Data> FormationEditor::ownLineUp() const
         return own;
     own->set(u"formation_type_id"_s, _own->formation_type_id);
     LineUp::takePlayers(*own, *_own);
-    // A role that the player has given to somebody else meanwhile stays with him, if he starts.
+    // If the player has given a role to another footballer meanwhile, that one keeps it, as long as he starts.
     for (const Literal& sRole : LineUp::Roles) {
         const qint64 nHolder = _lineUp->get(sRole).toUInt();
         if (nHolder == _shown->get(sRole).toUInt() || (nHolder != 0 && !starts(*own, nHolder)))
@@ -284,7 +284,7 @@ void FormationEditor::noteSavedPreset(int nSlot, const Data_formation_base& form
 void FormationEditor::takeMatch(const Ref<Data_match>& match)
 {
     _material.match = match;
-    // A card may have been played from the book, or taken back there.
+    // The player may have played a card for half-time from the card book, or taken it back there.
     edited().card_id = match->v_user_played_card;
     tellChange();
 }
@@ -317,7 +317,7 @@ bool FormationEditor::bAwaitsType() const
     if (_bTypeChosen)
         return false;
     const Quests& quests = Quests::current();
-    // A player who is done with all steps of this lesson has chosen a type in one of them.
+    // A player who is done with all steps of FirstLineUp has chosen a type in one of them.
     if (quests.isQuestIDActive(FirstLineUp))
         return !quests.subTasksCompleted(FirstLineUp);
     return quests.isQuestIDActive(Beginning);

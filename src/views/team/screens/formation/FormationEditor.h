@@ -128,7 +128,7 @@ private:
     // showOwnTeam() has made of it. Both are nullptr until he chooses a type.
     Ref<Data_formation_base> _own;
     Ref<Data_formation_base> _shown;
-    // What trial() has returned for the types that he has tried since, by their ids.
+    // What trial() has returned when the player left a type that he had tried with the team in _own, by the types' ids.
     QMap<qint64, Ref<Data>> _trials;
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;

@@ -334,7 +334,7 @@ void GUITransferPlayerList::onRowSelected(const GameDataEvent& event)
         _market->select(as<Data_transferplayer>(event.data()));
 }
 
-// Shows the footballer's new values in his present row, so that none moves under the finger.
+// Shows the footballer's new values in his present row, so that no row moves under the finger.
 void GUITransferPlayerList::onAuctionChanged(const GameDataEvent& event)
 {
     auto* player = as<Data_transferplayer>(event.data());

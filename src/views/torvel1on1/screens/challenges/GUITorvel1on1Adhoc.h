@@ -50,8 +50,8 @@ protected:
     // Sets that BACK leads from this step to the one that belongs to the present state.
     void leadBackToState();
     void openOpponentChoice();
-    // Shows the single match (Adhoc) or that of the cup's round (Cup), or the challenge or search from which it may
-    // come; with bPrevious the last match.
+    // Shows the single match (Adhoc) or the match of the cup's round (Cup). Until there is one, shows the challenge or
+    // the search from which it may come. With bPrevious, shows the last match.
     void openMatch(Torvel1on1State::Contest contest, bool bPrevious = false);
 
     const Ref<GUITorvel1on1InfoContainer>& info() const { return _info; }

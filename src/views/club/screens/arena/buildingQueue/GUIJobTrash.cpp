@@ -36,8 +36,8 @@ void GUIJobTrash::build()
     _slot->styleGUIDragTargetSlot()->bIsReplaceable = false;
     _slot->styleGUIDragTargetSlot()->nDragOffset = Reach;
     _slot->styleGUIDragTargetSlotBuilding()->bDrawOutline = true;
-    // A slot has room for a job's handle to the left of its outline. It begins that much further left, so that the
-    // outline goes around the trash.
+    // A slot has room for a job's handle to the left of its outline. This one begins that much further left, so
+    // that its outline goes around the trash.
     _slot->move(-GUIBuildingInfo::GAP_HANDLE, 0);
     _slot->setSize(_width + GUIBuildingInfo::GAP_HANDLE, _height);
 }

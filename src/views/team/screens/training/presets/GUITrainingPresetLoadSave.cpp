@@ -35,7 +35,7 @@ void GUITrainingPresetLoadSave::init()
     GUISimpleContextContainer::init();
     StyleGUISimpleContextContainer& style = *styleGUISimpleContextContainer();
     style.sAlign = GUI_Enum_Alignment::RIGHT;
-    // The peak bridges the gap between the plan and the list of programmes, below which the bubble stands.
+    // The bubble stands below the list of programmes. Its long peak bridges the gap to the plan.
     style.nPeakHeightFactor = 12;
     style.nAnimationDuration = 0;
     style.bOpeningOnBuild = style.bFilter = false;
