@@ -81,7 +81,7 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
     QList<Value> weeks = _host.rows.matching(u"stats_player"_s, Value::record({{u"player_id"_s, id}}));
     std::ranges::reverse(weeks);
     const Value player = _host.rows.byId(u"player"_s, id);
-    // Going back in time, he was a little worse each week.
+    // The oldest known figures. In each week that is made up before them, the footballer was a little worse.
     Value oldest = weeks.isEmpty() ? player : weeks.last();
     // The Monday of the next week that is made up.
     double monday = weeks.isEmpty() ? days::startOfWeek(_host.time()) : oldest[u"save_stamp"_s].toNumber() - days::Week;

@@ -114,7 +114,7 @@ Ref<Data> Data::setInstance(const QString& sType, const Ref<Data>& data, qint64 
 
 QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
 {
-    // Raises an error for an unknown type, before the rows are read one by one.
+    // Raises an error for an unknown type here, since guard() below would only report it, and once for each row.
     DataImporter::getInstance()->getClass(sType);
     QList<Ref<Data>> records;
     for (const Value& row : rows.isList() ? rows.items() : QList<Value>{rows})
@@ -128,6 +128,7 @@ QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
 void Data::freeInstances(const QString& sIncType, const QString& sExclType)
 {
     for (auto [type, records] : InternedRecords::get()->byType.asKeyValueRange()) {
+        // Without either name no type is meant.
         const bool isMeant = sIncType.isEmpty() ? !sExclType.isEmpty() && type != sExclType : type == sIncType;
         if (isMeant)
             InternedRecords::letGo(records);

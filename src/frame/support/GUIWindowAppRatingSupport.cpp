@@ -67,8 +67,8 @@ void GUIWindowAppRatingSupport::onSent()
 {
     if (_feedback)
         return close();
-    // Without a feedback here the letter came from another form. If this one was filled with the same text, it is
-    // emptied; any other text can be sent from now on.
+    // A form that shows no progress has not sent this letter: another one has. If the same text stands
+    // here, it is taken away, so that it isn't sent twice. Any other text can be sent now.
     emptyIfSent(*_inputMessage, SupportPost::DRAFT_OF_RATING);
     update();
 }

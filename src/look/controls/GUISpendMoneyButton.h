@@ -39,6 +39,7 @@ protected:
         if (!this->bEnabled() || updatePrice())
             GUIOrderButton<Button>::onClick();
         else if (!this->bIsDestroyed())
+            // The button must not keep its pressed look, though no click follows.
             this->springBack();
     }
 

@@ -143,6 +143,7 @@ GUIStarsConfirmationPopUp* GUIStarsConfirmationPopUp::takeOver(const QString& sW
 
 void GUIStarsConfirmationPopUp::setCurrStarsValue(qint64 nStars)
 {
+    // A yes to the price before does not count for this one.
     _bIsAnswered = false;
     if (std::exchange(_nStars, nStars) == nStars)
         return;

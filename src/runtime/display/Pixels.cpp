@@ -169,6 +169,7 @@ QImage shapeOf(const QImage& image, const QPoint& offset)
     return shape;
 }
 
+// Returns the width and height of a blur in the picture's pixels.
 QSizeF boxIn(const QTransform& space, double blurX, double blurY)
 {
     return {blurX * std::hypot(space.m11(), space.m12()), blurY * std::hypot(space.m21(), space.m22())};

@@ -5,9 +5,9 @@
 #include <QColor>
 #include <QImage>
 
-// The most rows of a shape that Qt paints without threads. It hands a shape to threads once that has 96 pieces of rows
-// or more, and then most shapes take up to twenty times as long. A row has three pieces: its middle, and the smoothed
-// pixels at both ends.
+// The most rows of a shape that Qt paints without threads. With threads, most shapes take up to twenty times as long. Qt
+// uses them for a shape that has 96 pieces of rows or more. A row has three pieces: its middle, and the smoothed pixels
+// at both ends.
 constexpr int RowsAtOnce = 31;
 
 QColor recolored(const QColor& color, const ColorTransform& transform);

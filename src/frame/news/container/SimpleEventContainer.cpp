@@ -178,7 +178,8 @@ void SimpleEventContainer::onJump()
 {
     const QStringList parts = kind().go_to.split(u'_');
     const QString sPlace = parts.value(1);
-    // The first four are no screens: the card book, the window for the club's name and logo, the settings, the shop.
+    // The card book, the window for the club's name and logo, the settings and the shop are no screens, so no jump link
+    // leads there.
     if (parts.first() == u"carddeck") {
         const auto* card =
             as<Data_card>(ConstantDataStorage::dataVectCards()->getElementById(Data_card::DATA_ID, _event->param));

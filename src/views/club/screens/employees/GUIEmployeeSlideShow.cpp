@@ -22,8 +22,8 @@ void GUIEmployeeSlideShow::build()
     Pen(spArea).drawRect(0, 0, w, _height, {0, 0});
     _spSlideCont = SpritePool::getSprite(spArea);
     buildMask();
-    // turnTo() disables the arrows until the row has arrived. If the finger catches the row before, the last of these
-    // functions enables them again.
+    // turnTo() disables the arrows until the row has arrived. If the finger catches the row on its way, updateArrows()
+    // enables them again.
     _turner = make<PageTurner>(spArea, Callback<>(this, &GUIEmployeeSlideShow::doPositioning),
                                Callback<int>(this, &GUIEmployeeSlideShow::onTurnedByFinger),
                                Callback<>(this, &GUIEmployeeSlideShow::updateArrows));
@@ -41,7 +41,7 @@ void GUIEmployeeSlideShow::buildMask() const
     Pen pen(mask);
     if (bBeginsAtTheRight) {
         pen.drawRect(0, 0, nFade, _height, ColorGradientDescriptor{{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}});
-        // Only between two kept pictures does the mask's alpha count.
+        // The mask fades the row only if both are kept as pictures. Otherwise it would cut the row off at a sharp edge.
         mask->cacheAsBitmap(true);
         _spSlideCont->cacheAsBitmap(true);
     }
@@ -112,6 +112,7 @@ double GUIEmployeeSlideShow::placeOf(int nFirst, int nSlot) const
 void GUIEmployeeSlideShow::doPositioning()
 {
     const int n = int(_slides.size());
+    // The places are reckoned from a slide in each slot.
     if (n < Slots)
         return;
     const double nPosition = bBeginsAtTheRight ? -_turner->position() : _turner->position();
@@ -149,14 +150,14 @@ int GUIEmployeeSlideShow::nLast() const
 void GUIEmployeeSlideShow::turnTo(int nFirst, double nSeconds)
 {
     _nFirst = bIsRing ? nFirst : std::clamp(nFirst, 0, nLast());
-    const double nGlides = Settings::ANIMATIONS_ON() ? nSeconds : 0;
+    const double nGlideSeconds = Settings::ANIMATIONS_ON() ? nSeconds : 0;
     onNewFirst();
     // Until the slides have arrived, the arrows don't move them on.
-    if (nGlides > 0) {
+    if (nGlideSeconds > 0) {
         _btnSlideLeft->disable();
         _btnSlideRight->disable();
     }
-    _turner->turnTo(pageOf(_nFirst), nGlides, {this, &GUIEmployeeSlideShow::updateArrows});
+    _turner->turnTo(pageOf(_nFirst), nGlideSeconds, {this, &GUIEmployeeSlideShow::updateArrows});
 }
 
 void GUIEmployeeSlideShow::showFrom(int nFirst)

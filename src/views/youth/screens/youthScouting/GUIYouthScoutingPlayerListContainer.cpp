@@ -64,14 +64,16 @@ void GUIYouthScoutingPlayerListContainer::onSlotSelected(const DragManagerEvent&
         slot->markSelected();
 }
 
-// Chooses the footballer as a tap on his jersey does, so that the next tap releases nobody but the marked one.
+// Selects the jersey of the footballer whose row was tapped, as a tap on the jersey does. Otherwise the next tap could
+// still move the jersey that was selected before, and the wrong footballer would be released.
 void GUIYouthScoutingPlayerListContainer::onRowTapped()
 {
     const auto player = _list->getSelectedPlayer();
+    // Only a footballer of the same position can make room for the new one.
     if (!player || player->position != _sExchange)
         return;
     GUIDragTargetSlot* const jersey = _list->getJerseySlotByPlayerId(player->v_id);
-    // A tap on the jersey itself has chosen him already.
+    // A tap on the jersey itself has selected it already.
     if (!jersey->bIsBelowPointer() && jersey != _dragManager->slotCurrent())
         _dragManager->setSelection(jersey);
 }

@@ -239,7 +239,7 @@ void GUIYouthPlayerMonitoring::warnOfAge(const Data_youthplayer& player)
     _warning->open();
 }
 
-// Closes the warning, which would lie over the reason why he is not observed after all.
+// Closes the warning when the server refuses an order, since it would cover the reason that the player shall read.
 void GUIYouthPlayerMonitoring::endWarning()
 {
     if (_warning)
