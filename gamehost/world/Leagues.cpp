@@ -52,7 +52,7 @@ void Leagues::join(const Call& call, Answer& answer)
         // All that the client knows of its club names the former country.
         answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
     }
-    // What was played before he came is not his.
+    // A manager doesn't see what his club played before he came.
     for (Value match : matchesOf(keyOf(_host.rows.row(u"league.own"_s)))) {
         if (sideOf(match, club) > 0 && match[u"gmt_time"_s].toNumber() <= _host.time())
             match.set(LEFT_BY, club);
@@ -69,14 +69,13 @@ void Leagues::moveTo(const QString& country)
     const LeagueKey former = keyOf(own), next{country, countries[country][u"max_layer"_s].toInt(), 1};
     const QList<double> evenings = matchDays();
     const double rivals = strengthOfRivals(former);
-    // A new club takes the place of the player's in the former league. His takes that of the last one in the next. The
-    // id of his club only serves as the number from which the new one is made up.
+    // In the former league a new club takes the place of the player's club. It is made up from a number, for which the
+    // id of his club serves. In the next league his club takes the place of the last one.
     addClub(former, own[u"club_id"_s].toInt());
     ensureClubs(next);
     _host.rows.remove(u"league"_s, _host.rows.matching(u"league"_s, columnsOf(next)).last());
-    // The lowest league of a country with few layers is too strong for a beginner. Wherever he plays, his rivals are as
-    // strong as those whom he leaves, and the other leagues are as much stronger or weaker as before. Else he would be
-    // lost once he goes up.
+    // The lowest league of a country with few layers is too strong for a beginner. So his new rivals become as strong
+    // as those whom he leaves. All other clubs of the country change by as much, or he would be lost once he goes up.
     const double change = rivals - strengthOfRivals(next);
     for (const Value& club : clubsOf(country))
         _squads.train(_host.rows.byId(u"club"_s, club), change);
@@ -257,7 +256,8 @@ void Leagues::answerTable(const Call& call, Answer& answer)
         answer.add(u"league"_s, entry);
 }
 
-// Answers with a league's matches, whose rows name the country in small letters, or with those of a club at home.
+// Answers with the home matches of a club, or with the matches of a league. The client names the league's country in
+// capitals, and the rows of matches have it in small letters.
 void Leagues::answerMatches(Call call, Answer& answer)
 {
     if (const Value club = call.parameters[u"club_1_id"_s]; !club.isNone()) {

@@ -42,8 +42,8 @@ private:
     // Returns all clubs of all countries. Those with the lowest number by `classOf` come first, and among them the
     // strongest.
     QList<Value> ranked(const std::function<int(const Value& club)>& classOf);
-    // Takes the player's club out of the list, for it is new or its career level is too low. A club that is not in the
-    // list gets the place.
+    // Takes the player's club out of the list, and gives its place to a club that is not there yet. Called when the
+    // player's club is new, or its career level is too low.
     void replaceOwnClub(QList<Value>& clubs) const;
     // Puts the clubs into the groups of the class.
     void fillGroups(const Value& event, const QList<Value>& clubs);

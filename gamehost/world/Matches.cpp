@@ -103,7 +103,7 @@ Value Matches::next(const Value& club) const
         std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
     if (next != season.end())
         return *next;
-    // All have begun, so it is the last one.
+    // If all matches have begun, the last one counts as the next.
     return season.isEmpty() ? Value() : season.last();
 }
 

@@ -28,8 +28,8 @@ template <class Element>
 Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
 {
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
-        // The only screen in these layers is that of the maintenance, which covers whatever the player was asked
-        // before.
+        // The only screen in these layers is that of the maintenance. It covers all that lies behind it, so nothing
+        // there counts.
         if (as<GUIScreen>(layer->childAt(i)))
             return nullptr;
         const Ref<Element> element = as<Element>(layer->childAt(i));
@@ -77,8 +77,8 @@ bool closeFrontWindow(const Sprite* layer)
         input->endTyping();
         return true;
     }
-    // A tap on the cross, and not close(): the cross may do more than that, or be disabled now. A question may
-    // have none: closing it answers no.
+    // Taps the cross instead of calling close(), since the cross may do more than that, or be disabled now. A question
+    // may have no cross. Closing it answers no.
     if (hasCross(*window))
         tap(window->btnClose());
     else if (const Ref<GUIPopUpDecision> question = frontOf<GUIPopUpDecision>(layer, &canBeDeclined);

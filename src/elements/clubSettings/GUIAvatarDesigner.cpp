@@ -90,7 +90,8 @@ void GUIAvatarDesigner::onDesignsRead(const Ref<DataVect>& rows)
     _designs->selectDesign(logo.standard_logo_active == 1 ? current : _ownPicture);
     _designs->scrollToSelection();
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAvatarDesigner::onTileSelected});
-    // The club's own design counts as chosen even if it is locked. onTileSelected() would not choose it then.
+    // The design that the club has counts as chosen, even if it is locked. It is noted here, since onTileSelected()
+    // does not choose a locked one.
     _dataLogoCurrent = as<Data_logo_type>(_designs->selectedDesign());
     onTileSelected();
     _spParts->visible(true);

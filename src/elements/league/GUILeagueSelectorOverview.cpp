@@ -49,7 +49,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
     if (!delayed)
         return showOffer(*offer);
-    // The club waits for a league already. buildLanguages() shows the languages of _league, so that must be this one.
+    // The club waits for a league already. That one must be in _league, whose languages buildLanguages() shows.
     for (const League& other : std::as_const(offer->aOtherLeagues))
         if (GUICountryTile::countryOf(other) == delayed->ccode)
             _league = other;
@@ -260,8 +260,8 @@ void GUILeagueSelectorOverview::onJoin()
 
 void GUILeagueSelectorOverview::join(const QString& sCcode, const QString& sLcode)
 {
-    // Covers the screen until the order is answered. The panel, which uncovers it, is still there by then: only news
-    // could end it, and they come with answers to other calls, which wait for this one.
+    // Covers the screen until the order is answered and this panel uncovers it. The panel can't end before that: only
+    // news could end it, and they come with answers to other calls, which wait for this one.
     Controller::startWaiting();
     _btnJoin->disable();
     _joinCall.start(LeagueGateway::join(sCcode, sLcode), {this, &GUILeagueSelectorOverview::onJoined},

@@ -140,8 +140,8 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
     const bool bIsHome = nSide == 1;
     qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
     QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
-    // If the strength is new as well, a new name waits for the next piece of news, on purpose. The match has the full
-    // name: where that differs from the short one, it is written again each time, which does no harm.
+    // Takes over either a new strength or a new name. If both are new, the name waits for the next piece of news.
+    // A full name that differs from the short one is written again each time, which does no harm.
     if (nStrength != wrapInt(club.strength11))
         nStrength = wrapInt(club.strength11);
     else if (sName != club.name)

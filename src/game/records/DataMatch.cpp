@@ -32,8 +32,8 @@ void completeFirstLine(const Value& table)
     }
 }
 
-// Returns how many seconds after each other the scenes of a match are shown. They follow faster where the match is
-// played faster, which is known once its row has come.
+// Returns how many seconds lie between two scenes of a match: fewer in a match that is played faster. Until its row has
+// come, a match counts as one of normal speed.
 int secondsPerScene(qint64 matchId)
 {
     const auto match = as<Data_match>(matchId ? Data::getInstance(Data_match::DATA_ID, {}, matchId) : nullptr);

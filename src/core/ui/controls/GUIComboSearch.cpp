@@ -150,7 +150,7 @@ void GUIComboSearch::onSelectionUndo()
         resetSelection();
         return;
     }
-    // Nothing is selected now, so that the player can choose the same result again.
+    // Opens the list again with nothing selected, so that the player can also choose the same result.
     resetIndex();
     _list->slide();
 }

@@ -220,7 +220,7 @@ void GUIBankOffer::onInfluence()
     if (!_rules || _influence)
         return;
     const auto bubble = make<GUIPersonalInfluenceBubble>(_btnInfluence, _rules);
-    // Only setSize() builds the bubble, although it has chosen its size itself.
+    // The bubble has its size already, but only setSize() builds it.
     bubble->setSize(bubble->width(), bubble->height());
     _influence = bubble.get();
 }

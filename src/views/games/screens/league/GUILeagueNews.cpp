@@ -119,8 +119,8 @@ void GUILeagueNews::getData(const LeagueId& league)
 
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
-    // Looks for the release that the player is writing. While it is being saved, the answer to that call tells its id,
-    // unless that answer was lost.
+    // Looks whether the list has the release that the player is writing. While _saveCall runs, there is no need: its
+    // answer will tell the id. If that answer was lost, only the list can tell it.
     if (_edited && (_bAwaitsId || !_saveCall.isRunning())) {
         const qint64 nId = LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nLastOlderId);
         // A new release may be published though the client could not find that out. Ends the writing then, so that the

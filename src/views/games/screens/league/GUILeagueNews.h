@@ -76,8 +76,7 @@ private:
     // The lastOlderId() of the release in _edited, from when the player began to write. By that id the saved release is
     // told from an older one with the same texts.
     qint64 _nLastOlderId = 0;
-    // Whether the release in _edited is saved, but the answer with its id was lost: the next list that is read tells
-    // it.
+    // Whether the release in _edited is saved, but the answer with its id was lost. The next list tells the id.
     bool _bAwaitsId = false;
     // The box of the release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _toDelete;

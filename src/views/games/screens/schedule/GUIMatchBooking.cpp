@@ -15,8 +15,8 @@
 
 namespace {
 
-// Removes bookings. They go by their own ids, which have to be read first: that is why this object does it, and not the
-// screen, which the player may leave meanwhile.
+// Removes bookings. A booking is cancelled by its own id, which has to be read first. The player may leave the screen
+// between the two calls, so this object makes them.
 class BookingRemovals : public Object {
 public:
     static BookingRemovals* getInstance() { return perLogin<BookingRemovals>(); }

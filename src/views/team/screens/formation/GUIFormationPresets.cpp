@@ -209,7 +209,7 @@ void GUIFormationPresets::closeSaveDialog()
 void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
 {
     const Data_match& match = _editor->match();
-    // What the bubble that shows the progress lists.
+    // The lines of the bubble that shows the progress: one for each place where the line-up is saved.
     QStringList entries;
     // A line-up that comes too late for its match is sent all the same, but the gateway does not save it. So the match
     // is not listed.

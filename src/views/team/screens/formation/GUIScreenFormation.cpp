@@ -112,6 +112,7 @@ void GUIScreenFormation::arrive(const Value& args)
 
 void GUIScreenFormation::loadNextMatch()
 {
+    // The arguments may name the former match. A screen that is built anew must not go back to it.
     forgetArguments();
     _settings->presets()->closeDialogs();
     loadMatch(NextMatch);

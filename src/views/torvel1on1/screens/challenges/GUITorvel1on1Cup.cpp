@@ -33,7 +33,7 @@ void GUITorvel1on1Cup::showState()
     const State state;
     const bool bHasBegun = state.hasActiveChain(Torvel1on1Cups(_kind).sType());
     _bHasPlayed |= bHasBegun;
-    // A cup of the other kind may have begun on another phone. It has a page of its own.
+    // A cup of the other kind may have begun on another phone. It has a page of its own, so its match isn't shown here.
     const bool bIsOtherKind = state.hasActiveChain() && !bHasBegun;
     const bool bIsRoundOn = state.isBusy(State::Cup) && !bIsOtherKind;
     if (bIsRoundOn)

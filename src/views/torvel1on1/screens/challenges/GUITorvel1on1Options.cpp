@@ -45,8 +45,8 @@ void GUITorvel1on1Options::build()
 {
     constexpr double MostRowHeight = 60;
     const auto& config = DataStorage::dataConfigTorvel1on1();
-    // The form for a search has no box for the handicap once the running cup has come to the rounds that need one. That
-    // is so on purpose, also if the search is for a single match.
+    // The form for a search has no box for the handicap once the running cup is past the first round that needs one.
+    // In the cup send() sets it then. A single match has no box either, and is played without a handicap.
     const bool bHasHandicap = _bDirect || nRound() < config->chainHandicapRound;
     const bool bHasStrengths = !_bDirect && config->strengthTypes.values().size() > 1;
     // Overtime and penalties always have a row. A last one may follow for the prepayment or the strength.
@@ -152,7 +152,7 @@ void GUITorvel1on1Options::setOpponent(const Value& oClub, const QString& sObsta
 {
     _oClub = oClub;
     _sObstacle = sObstacle;
-    // Who has no rival yet can't pay for him.
+    // Until a club is chosen, there is nobody for whom the player could pay.
     const bool bIsClub = OneOnOneGateway::isClub(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText());
     if (bIsClub) {
         _prepay->enable();

@@ -30,7 +30,7 @@ constexpr double Margin = 8, RowHeight = 46, TitleHeight = 24, Top = TitleHeight
 // The width of all columns at the right together.
 constexpr double AttributesWidth = 1250;
 
-// Returns the share that an attribute's column has of that width.
+// Returns the share that an attribute's column has of AttributesWidth.
 double shareOf(const YouthAttribute& attribute)
 {
     constexpr double Age = 0.053, Personality = 0.1, Other = 0.077;
@@ -54,7 +54,8 @@ Value rightRow(const Data_youthplayer* player)
     Value row = Value::record();
     for (const YouthAttribute& attribute : YouthAttribute::all())
         row.set(attribute.sName, player ? attribute.cell(*player) : CellYouthPlayerValue{});
-    // He will leave the youth team before all is known of him. The text in the head explains the red.
+    // The age is red if the footballer will leave the youth team before all is known of him. The text in the list's
+    // head explains that.
     if (player && player->v_can_full_observed == 0)
         row[u"age"_s].set(u"content_color"_s, GreyRows::Bad);
     return row;
@@ -228,7 +229,7 @@ void GUIYouthSquadPlayerList::refresh()
     showSelection();
 }
 
-// Updates the list. The selected youth player may have left.
+// Updates the list. If the selected youth player has left the squad, selects the first one.
 void GUIYouthSquadPlayerList::onNews()
 {
     refresh();
