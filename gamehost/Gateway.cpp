@@ -123,7 +123,7 @@ void Gateway::run(const Call& call, Answer& answer)
         reportError(lack);
         return answer.fail(u"exception_error"_s, lack);
     }
-    // A manager who has not joined a league gets no rows of any, until "allocate" puts him into one.
+    // A manager who has not joined a league gets no rows of leagues, until "allocate" puts him into one.
     if (call.account[u"host_seeks_league"_s].toBool() && call.context != u"allocate")
         answer.withhold(u"league"_s);
     if (!operation.isEmpty())

@@ -20,8 +20,8 @@ public:
     Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings);
 
     // Lets an operation answer the calls whose names begin with these words. If several operations fit a call, the one
-    // with the longest words does. What the row files say for the call is added to the answer, unless the operation
-    // refuses it.
+    // with the longest words answers it. What the row files say for the call is added to the answer, unless the
+    // operation refuses the call.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
     // Lets a member function answer the calls whose names begin with these words.
     template <class T, class Member>

@@ -13,7 +13,7 @@ Sponsors::Sponsors(const Host& host, const News& news) : _host(host), _purse(hos
     Gateway& gateway = _host.gateway;
     gateway.on(u"setElement sponsor_club accept"_s, this, &Sponsors::acceptOffer);
     gateway.on(u"setElement sponsor_club exchange_offers_all"_s, this, &Sponsors::exchangeOffers);
-    // "chancel" is how the gateway spells "cancel".
+    // A cancelled contract makes way for new offers, too. The gateway spells "cancel" as "chancel".
     gateway.on(u"setElement sponsor_club chancel_contract"_s, this, &Sponsors::exchangeOffers);
 }
 
@@ -130,7 +130,7 @@ QList<Value> Sponsors::renewOffers()
     MixedDice dice{quint32(++_renewals) + 23};
     QList<Value> sponsors = _host.rows.table(u"sponsor"_s);
     const QList<Value> oldOffers = _host.rows.table(u"sponsor_club"_s);
-    // Each of the terms is offered by another sponsor, who pays a little less or more.
+    // Each of the terms is offered by a different sponsor, who pays a little less or more.
     for (const Value& terms : _host.rows.table(u"sponsor_terms"_s)) {
         const Value sponsor = dice.pick(sponsors);
         sponsors.removeIf([&](const Value& other) { return looselyEqual(other, sponsor); });

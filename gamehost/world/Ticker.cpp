@@ -133,9 +133,9 @@ Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues
     gateway.on(u"getData liveTable"_s, this, &Ticker::answerLiveTable);
 }
 
-// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. But
-// before the kick-off it hears of nothing that happens after it: until then the line-ups can still change the whole
-// match, and the client keeps what it was told.
+// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second.
+// Before the kick-off the client hears of nothing that comes later: it keeps what it was told, and the line-ups can
+// still change the whole match.
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
     constexpr int Ahead = 90;
@@ -216,7 +216,7 @@ Value Ticker::tickerSide(const Value& match, int side)
         return row;
     }
     Value row = numbered(u"club"_s, {_host.rows.byId(u"club"_s, club)});
-    // A club that has not chosen yet plays by its first plan, which nobody else sees.
+    // A club without a line-up for this match plays by its first plan. Only the player's own plan is shown to him.
     const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
     if (lineUp.isRecord())
         row.set(u"formation_base_000"_s, lineUp);

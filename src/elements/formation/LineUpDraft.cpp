@@ -62,8 +62,8 @@ void LineUpDraft::keep()
     if (!_editor->bIsEdited())
         return;
     const Ref<Data> trial = _editor->trial();
-    // Keeps the saved line-up beside his own: the difference tells resume() what he has changed here, if he saves
-    // another line-up on his other phone meanwhile.
+    // Keeps the saved line-up beside the edited one. The difference tells resume() what the player has changed here,
+    // even if he saves another line-up on his other phone meanwhile.
     write(Value::record({{u"deadline"_s, _editor->nDeadline()},
                          {u"his"_s, LineUp::choicesOf(*_editor->ownLineUp())},
                          {u"trial"_s, trial ? LineUp::choicesOf(*trial) : Value()},

@@ -125,7 +125,7 @@ void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelong
     if (!bBelongs) {
         const int nSelected = _multiList->getSelectedRowIndex();
         _multiList->deleteRow(nIndex);
-        // If he was selected, the next footballer is selected now.
+        // If the deleted footballer was selected, the next one is selected now.
         if (nSelected == nIndex)
             selectPlayerRow(nIndex, NO_SCROLLING);
     } else if (nIndex >= 0) {
@@ -292,7 +292,7 @@ void GUIPlayerListBase::dragManager(const Ref<GUIDragManager>& manager)
     manager->addEventListener(DragManagerEvent::START_DRAG_DETECTION, {this, &GUIPlayerListBase::onJerseyPress});
 }
 
-// Keeps the finger from scrolling the list until it is lifted: who is pressed on his jersey shall be dragged.
+// Keeps the finger from scrolling the list until it is lifted: it is to drag the footballer whose jersey it presses.
 void GUIPlayerListBase::onJerseyPress(const DragManagerEvent& event)
 {
     if (getContent()->contains(event.slot()))

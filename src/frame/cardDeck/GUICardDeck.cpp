@@ -184,8 +184,8 @@ void GUICardDeck::control(const Ref<GUICardDeckPageControl>& control)
 
 void GUICardDeck::onDestroy()
 {
-    // A pack that burns and an open card mask end with the book. Cards that still wait for the player come into the
-    // next one.
+    // A pack that burns and an open card mask end with the book. Cards that the player has not looked through yet are
+    // shown in the next book.
     onClose();
     GUIElement::onDestroy();
 }
@@ -254,7 +254,7 @@ void GUICardDeck::open(int nIndex)
 
 bool GUICardDeck::bIsSeenTurning() const
 {
-    // If one of the pages is in view already, the other half of the book only comes or goes.
+    // If one of the pages is in view already, the other half of the book only comes or goes, and nothing turns.
     const auto bIsNew = [](const Ref<GUICardDeckPage>& page) { return !page->bIsVisible(); };
     return Settings::ANIMATIONS_ON() && bIsVisible() && _imgBackground->bIsComplete() &&
            std::ranges::all_of(_pages.mid(_nCurrentPage, nPagesShown()), bIsNew);
@@ -333,7 +333,7 @@ void GUICardDeck::onPrevPage()
 {
     if (_turn->bIsTurning())
         return;
-    // The packs need both halves of the book, so the card mask makes room for them.
+    // The packs need both halves of the book, so the card mask that covers one of them is closed.
     if (_bHalfSideMode && _pages[_nCurrentPage - 1]->sContext() == KQ_Enum_CardDeckContext::BOOSTER) {
         GUICardMaskManager::getInstance()->closeCurrent();
         return openPageFromCategory(KQ_Enum_CardDeckContext::BOOSTER);
@@ -380,7 +380,7 @@ void GUICardDeck::onUnpacked()
 
 void GUICardDeck::onSorted()
 {
-    // Out of all packs together come too many cards to follow them.
+    // When all packs were opened at once, the cards are too many to let each of them fly.
     if (bIsVisible() && !CardDeckBoosterController::getInstance()->bAllUnpacked())
         _unwarpLayer->flyToCategories(*_cardsPage, *_control);
     _cardsPage->clear();
@@ -400,7 +400,8 @@ GUIDragTargetSlot* GUICardDeck::getDefaultSlot(const Data_card& card) const
 
 void GUICardDeck::refreshCards()
 {
-    // A card in flight would be counted neither here nor there. When it arrives, this function is called again.
+    // A card in flight would be counted neither in the book nor in the card mask. When it arrives, this function is
+    // called again.
     if (!bIsVisible() || _nCurrentPage < 0 || GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
         return;
     for (int i = 0; i < _pages.size(); ++i) {

@@ -164,7 +164,8 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
     const QStringList ids = storeIdsOf(*rows);
     if (ids.isEmpty())
         return fill(rows);
-    // The shelf waits for the prices of the phone's store. If that stays silent, the voucher can be had without it.
+    // The shelf waits for the prices of the phone's store. If the store stays silent, the shelf is filled all the same,
+    // since the voucher needs no store.
     constexpr double Timeout = 20'000;
     _read.showLoading();
     const auto onPrices = [=, this](bool bHasAnswered) {

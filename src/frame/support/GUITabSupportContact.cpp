@@ -275,7 +275,7 @@ void GUITabSupportContact::onSent()
     if (_feedback)
         std::exchange(_feedback, nullptr)->forceFinish();
     else {
-        // Once a letter is sent, its drafts are gone.
+        // Once a letter is sent, its drafts are removed. A form that still shows them is emptied.
         emptyIfSent(*_inputMessage, SupportPost::DRAFT);
         if (Drafts::read(SupportPost::DRAFT_OF_TOPIC).isNone())
             showTopic({});

@@ -75,7 +75,7 @@ private:
     QString _sOfferedMail;
     // The picture that goes with the letter. Without a name there is none.
     HttpBody::File _file;
-    // Whether the letter was sent or is on its way, and the form has not been changed since. With another address,
-    // number or picture it can go out again, or a mistake there would leave the player without help.
+    // Whether the letter was sent or is on its way, and the form has not been changed since. After a change it can go
+    // out again, so that the player can correct a wrong address.
     bool _bIsSent = false;
 };

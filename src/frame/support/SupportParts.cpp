@@ -62,7 +62,7 @@ QString whyTooShort(const GUIInputField& message)
 
 void emptyIfSent(GUIInputField& field, const QString& sDraft)
 {
-    // Once a letter is sent, its draft is gone.
+    // Once a letter is sent, its draft is removed. So a text without a draft is one that was sent.
     if (Drafts::read(sDraft).isNone())
         field.setText({});
 }

@@ -267,7 +267,8 @@ Ref<GUIDataGridRow> GUIDataGrid::insertRow(int nPosition, const Value& oRow, dou
     const double nHeight = oRow[u"height"_s].toNumber();
     style.styleGUIDataGridRow->bIsSelectable = style.bIsSelectable;
     const double nRowHeight = (nHeight > 0 ? nHeight : style.nCellHeight) + nMoreHeight;
-    // The first row begins at the top and has the padding within it, above its cells. All others begin below theirs.
+    // The first row begins at the top of the grid, and has the padding within it, above its cells. All others have it
+    // above them, see yOfRow().
     const double nPaddingTop = _vectRows.empty() ? style.padding.nT : 0;
     const Ref<GUIDataGridRow> former = takeFormerRow(oRow, nRowHeight, nPaddingTop);
     const Ref<GUIDataGridRow> row =
@@ -638,7 +639,7 @@ void GUIDataGrid::layOut()
 {
     drawOutline();
     if (_scrollPaneY)
-        // Measures the rows, except for a height that the style gives, and leaves them where they are scrolled.
+        // Takes the height that the style gives, or else that of the rows. They stay where they are scrolled.
         _scrollPaneY->setContentSize(Unset, _styleGUIDataGrid->nFixedHeight);
 }
 

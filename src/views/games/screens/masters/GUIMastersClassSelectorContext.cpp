@@ -93,6 +93,7 @@ static void markIfOwn(const GUI_KQ_Stepper& stepper, bool bOwn)
 void GUIMastersClassSelectorContext::onClass()
 {
     const int nIndex = _stpClassSelector->getSelectedIndex();
+    // A stepper also calls this when it stays at the same class, whose groups are listed already.
     if (std::exchange(_nListedClass, nIndex) == nIndex)
         return;
     _bIsReset = false;

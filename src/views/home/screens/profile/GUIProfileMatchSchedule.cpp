@@ -90,8 +90,8 @@ Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
         // The list tells results without a verdict, unlike the schedule.
         row.result = {.sText = match->result};
     else if (!match->played && !match->v_is_bye) {
-        // The picture that leads to the line-up is gone at its deadline: nothing that the player would arrange from
-        // then on could be saved.
+        // The picture that leads to the line-up is gone once the deadline for line-ups has passed: no change could be
+        // saved any more.
         row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
         // A match that runs is not marked here, unlike in the schedule. Green is for the next match.
         row.icon.sUrl = UtilsAssets::getMatchTypeIcon(match->match_type);

@@ -87,7 +87,7 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& record) const
         if (entry.v_no_of_clubs == 2 || entry.v_no_of_clubs == 3)
             club.sTextSub = GLocale::getLang(entry.v_no_of_clubs == 2 ? u"label_tmlevel_1"_s : u"label_tmlevel_2"_s);
     }
-    // Without a league only a friend who plays has the flag of his club's country: bAlone leaves it out.
+    // Where a club has no league, only a friend who plays gets the flag of the club's country. bAlone leaves it out.
     CellFriendList league{.sTextMain = GLocale::getLang(u"label_none"_s),
                           .bAlone = !entry.v_is_active || !bIsFriend,
                           .sCcode = entry.buddy_club_db};
