@@ -34,7 +34,7 @@ void ClubProfile::visit(const Call& call, Answer& answer)
     // A club gets its footballers and its buildings when somebody first looks at it.
     _squads.of(club[u"club_id"_s]);
     _construction.giveBuildings(club);
-    // Its league gets its matches then, too: the club's place follows from them.
+    // The league gets its matches then, too, since the club's place in it follows from them.
     _leagues.entryOf(club[u"club_id"_s]);
     answer.add(u"account"_s, Social::withContact(_host, _host.rows.byId(u"account"_s, club[u"account_id"_s])));
 }

@@ -203,7 +203,7 @@ void GameLayer::onLeague()
         Navigation::current().enterAgain();
 }
 
-// Lets marathon and bonus be shown once more today: to the player of another club, or on a new day.
+// Lets marathon and bonus be shown again: after a login or a change of clubs, and on a new day.
 void GameLayer::letGreetingsComeAgain()
 {
     GUIWindowLoginCompetition::resetBuildCounter();
@@ -237,7 +237,7 @@ void GameLayer::createAfterLoginPopup(bool bWithMarathon)
         return greet(make<GUIWindowLoginCompetition>(nDays));
     const Data_v_config_club& config = *DataStorage::dataConfigClub();
     const bool bIsBonusCollected = config.club_config[u"login_bonus_rewarded"_s].toInt() != 0;
-    // The next bonus is that of another day, and may be offered again.
+    // The next bonus will be that of another day, so it may be offered.
     if (bIsBonusCollected)
         _bIsBonusShown = false;
     // From the second day of a club on there is a bonus each day.

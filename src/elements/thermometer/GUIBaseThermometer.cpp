@@ -28,7 +28,7 @@ void GUIBaseThermometer::setSize(double w, double h)
         style.thermometerWidth = w;
     if (!std::isnan(h))
         style.circleRadius = int(h / 2);
-    // A thermometer that is built is not drawn anew.
+    // A thermometer that is built keeps its size, since it is not drawn anew.
     if (!bIsBuilt())
         GUIElement::setSize(style.thermometerWidth, 2 * style.circleRadius);
 }

@@ -11,7 +11,8 @@ namespace {
 
 constexpr bool IsListed = true;
 
-// Returns the trace of a change to one of the lists: after it the manager stands there (bIsListed), or no longer.
+// Returns the trace that a change leaves in a list of contacts. With bIsListed it is that the manager stands in the
+// list, and otherwise that the manager doesn't.
 Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
 {
     return {FriendsGateway::contacts(kind), [=](const DataVect& rows) {

@@ -53,6 +53,7 @@ void GUIChart::setColumns(const QStringList& vectColumnLabels)
         const double xLabel = _styleGUIChart->bSetLabelSize ? x : x - label->textWidth() / 2. - HalfOfThree * nColumn;
         label->move(xLabel, _height + ToLabel, Rounded);
         _vectColumnLabels.push_back(label);
+        // The first and the last line lie on the edges, where the background has its outline.
         if (i == 0 || i == vectColumnLabels.size() - 1)
             continue;
         pen.lineStyle(GridLine);
@@ -85,6 +86,7 @@ void GUIChart::setRows(const QStringList& vectRowLabels, const QStringList& vect
             label->setText(vectRowLabels[i]);
             place(label, i, -label->width() - ToLabel);
             _vectRowLabels.push_back(label);
+            // As with the columns, the edges have their lines already.
             if (i > 0 && i < vectRowLabels.size() - 1)
                 drawRowLine(i);
         }
@@ -170,8 +172,8 @@ void GUIChart::addChart(const ChartData& cd, bool bShow)
         for (const QPointF& point : points)
             pen.lineTo(point.x(), point.y());
     };
-    // Where areas lie on each other their colours mix. So a broader line in the full colour of the series lies beneath
-    // its line, and tells it from the others.
+    // Where areas lie on each other their colours mix. So that each series can be told from the others, its line lies
+    // on a broader one in the series' full colour.
     const double nBroad = cd.lineStyleDescr.nThickness + 3;
     Pen line(series.shLine);
     draw(line, {nBroad, cd.colorFill});

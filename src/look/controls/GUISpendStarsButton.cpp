@@ -79,6 +79,7 @@ void GUISpendStarsButton::onClick()
         ask();
     else
         decide(true);
+    // A tap opens the tooltip, as with any button.
     showOwnTooltip();
     // Unlike with other buttons no CLICK_EVENT follows: owners act upon the DecisionEvent.
     if (!bIsDestroyed())
@@ -117,8 +118,8 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
         return;
     }
     bool bPays = event.bYes();
-    // While the player thought about it, the owner may have disabled the button. Then his yes comes too late, and the
-    // tooltip says why.
+    // While the player thought about it, the owner may have disabled the button. Then the player's yes comes too late,
+    // and the tooltip says why.
     if (bPays && !bEnabled()) {
         bPays = false;
         showOwnTooltip();
@@ -132,7 +133,7 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 
 void GUISpendStarsButton::decide(bool bYes)
 {
-    // Begins the payment before the owner hears of the yes, since he may call endPayment() at once.
+    // Begins the payment before the button's owner hears of the yes: the owner may call endPayment() at once.
     if (bYes) {
         _bIsPaying = true;
         _sDisabledAfterwards.reset();

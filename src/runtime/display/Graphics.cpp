@@ -65,7 +65,7 @@ QPainterPath outlineOf(const Stroke& stroke)
 
 QRectF boundsOf(const Stroke& stroke)
 {
-    // Only sharp corners reach further than half the line's width.
+    // Only sharp corners reach further than half the line's width. Those of a rectangle still lie within the box below.
     if (stroke.pen.joinStyle() == Qt::MiterJoin && !isRectangle(stroke.path))
         return outlineOf(stroke).boundingRect();
     const double outset = stroke.pen.widthF() / 2;

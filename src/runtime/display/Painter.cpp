@@ -186,7 +186,7 @@ void Painter::enter(const Node* node)
     } else if (_state.transform.isAffine()) {
         _state.visible = _state.transform.inverted().mapRect(_visible);
     } else {
-        // Counts all of a node that is turned in depth as visible.
+        // Counts all of a node that is turned in depth as visible: through a perspective no area is safely mapped back.
         _state.visible = node->extent().painted;
     }
 }
@@ -194,6 +194,7 @@ void Painter::enter(const Node* node)
 void Painter::drawContent(const Node* node)
 {
     const Node* mask = node->mask();
+    // Unless both nodes are cached as bitmaps, the mask cuts by its outline only.
     const bool maskAlphaCounts = mask && mask->_cacheAsBitmap && node->_cacheAsBitmap;
     if (maskAlphaCounts) {
         drawBehindMask(node, mask);
@@ -410,7 +411,8 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     const KeptPicture::Content* content = kept.find();
     // How far the drawing has moved since the picture was made; std::nullopt if the picture no longer shows it.
     std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
-    // Of a drawing that is larger than any picture, only the part on the screen is kept, until that is another part.
+    // Of a drawing that is larger than any picture, only the part on the screen is kept. That picture is made anew when
+    // the screen shows another part.
     QRect pixels = pixelsOf(area);
     if (std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide) {
         // Pictures that snap may have filters, which would see the cut. So no part of them is kept.
@@ -420,7 +422,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
         if (offset && (!offset->isNull() || !showsAll(*content, pixels)))
             offset.reset();
     }
-    // A picture without pieces only notes the look of the drawing before.
+    // A picture without pieces only notes how the drawing looked the last time.
     if (offset && !content->pieces.empty()) {
         drawPieces(content->pieces, *offset);
         return true;
@@ -515,7 +517,7 @@ void Painter::drawGraphics(const Graphics& graphics)
     const Look look = {_state.transform, _state.colors, _smooth};
     if (!isKeptWith(picture.get(), look))
         picture = sharedPicture(graphics._drawing->groups, look);
-    // Keeps a drawing that fades from the first time on, so that its fills don't show through its lines.
+    // Keeps a faded drawing at once: in a picture that fades as a whole, no fill shows through a line.
     const Keeping keeping = {.atOnce = _state.alpha < 1};
     if (!drawFromKept(*picture, graphics.paintedBounds(), keeping,
                       [&](const QRect& pixels) { return piecesOf(graphics, pixels); }))
@@ -526,8 +528,8 @@ void Painter::drawGraphics(const Graphics& graphics)
 // shown, and takes no memory.
 std::vector<KeptPicture::Piece> Painter::piecesOf(const Graphics& graphics, const QRect& pixels) const
 {
-    // A smaller panel is shown as fast in one piece. Of one that is larger than any picture only a part is kept, which
-    // must be one piece.
+    // A smaller panel is shown as fast in one piece. Of one that is larger than any picture only a part is kept. That
+    // is one piece, since showsAll() expects each piece to cover the whole part.
     constexpr int Large = 100;
     const bool isLarge =
         std::min(pixels.width(), pixels.height()) > Large && pixels == pixelsOf(graphics.paintedBounds());
@@ -548,13 +550,13 @@ std::vector<KeptPicture::Piece> Painter::piecesOf(const Graphics& graphics, cons
 
 void Painter::drawAndKeep(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
-    // Keeps a drawing that fades from the first time on, so that its fills don't show through its lines.
+    // Keeps a faded drawing at once: in a picture that fades as a whole, no fill shows through a line.
     drawAndKeep(kept, area, {.atOnce = _state.alpha < 1}, draw);
 }
 
 void Painter::drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
-    // Keeps a new drawing at once, for something near it soon changes, as in the stadium, and all of it is drawn again.
+    // Keeps a new drawing at once: when something near it changes, as in the stadium, it is drawn again with that.
     // A drawing that was seen in another look may be moving, and is kept only once it is drawn twice alike.
     const bool isNew = kept.isEmpty();
     drawAndKeep(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);

@@ -57,7 +57,7 @@ private:
         bool colored = false;
     };
 
-    // Goes on in the node's own coordinates.
+    // Changes _state to the node's own coordinates.
     void enter(const Node* node);
     void drawBehindMask(const Node* node, const Node* mask);
     void drawUnmasked(const Node* node);

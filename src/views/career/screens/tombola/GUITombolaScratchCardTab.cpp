@@ -275,6 +275,7 @@ void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
         endWith(this, window);
     } else if (prize.type == Data_lottery_booth_prize::TYPE_CARD) {
         const Ref<Data_card> card = ConstantDataStorage::dataVectCards()->getElementById<Data_card>(prize.foreign_id);
+        // Of all cards only a footballer on loan has a window.
         if (!card || card->subcategory != Data_card::SUBCATEGORY_LOAN_PLAYER)
             return;
         endWith(this, make<GUIWindowTombolaPrizeLoanPlayer>(card));

@@ -26,7 +26,7 @@ QString money(const Stats& stats)
     return Conversion::currency(stats.*Column);
 }
 
-// Returns the text with the day of the stamp. The gateway dates a club's records by UTC, and not by its own days.
+// Returns the text with the day of the stamp. The gateway dates a club's records by UTC, and not by the server's days.
 QString dated(const QString& sText, qint64 nStamp)
 {
     constexpr bool ByUtc = true;
@@ -73,7 +73,7 @@ void GUIProfileStatsPageFigures::build()
 {
     constexpr double X = 0, CaptionShare = 0.65;
     buildTable(X, int(figures().size()), CaptionShare);
-    // Draws the line after the table is built, so that it lies above that.
+    // Draws the line after the table is built, so that the table doesn't hide it.
     if (bHasBottomLine())
         Pen(ShapePool::getShape(this)).drawRect(0, _height - 1, _width, 1, 0xB4B4B4);
 }

@@ -10,9 +10,9 @@ class GUI_KQ_CheckBox;
 class GUI_KQ_DataGridPageable;
 struct MailFolder;
 
-// A folder of mails, in pages. The player opens one, or deletes those that he ticks. A tap on its box opens a mail,
-// too. ElementEvent::SELECT_EVENT tells that he has tapped a mail, and MAIL_OPENED that it has come: a GameDataEvent
-// with the whole mail. MAIL_DELETED tells that the open mail is gone.
+// A folder of mails, in pages. The player opens one, or deletes those that he ticks. The tap that ticks a mail also
+// opens it. ElementEvent::SELECT_EVENT tells that he has tapped a mail, and MAIL_OPENED that it has come: a
+// GameDataEvent with the whole mail. MAIL_DELETED tells that the open mail is gone.
 class GUIMailsList : public GUIElement {
 public:
     static constexpr Literal MAIL_OPENED = u"mailOpened";

@@ -48,7 +48,7 @@ void InvitationDraft::send()
 
 void InvitationDraft::onSent(const QString& sName, const QString& sAddress)
 {
-    // The player may have begun with the next friend. What he has typed for him stays.
+    // The player may have begun the next invitation meanwhile. What he has typed for that one stays.
     keep(this->sName() == sName ? QString() : this->sName(),
          this->sAddress() == sAddress ? QString() : this->sAddress());
     dispatchEvent(Event(SENT));

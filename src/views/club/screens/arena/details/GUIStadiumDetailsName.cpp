@@ -103,7 +103,7 @@ Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, c
     return text;
 }
 
-// Shows the stadium's present name. It may change while the window is open, if that was ordered before.
+// Shows the stadium's present name. It may change while the window is open, if a new one was ordered before.
 void GUIStadiumDetailsName::showName() { _txtName->setText(DataStorage::dataClub()->arena_name); }
 
 void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
