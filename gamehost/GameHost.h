@@ -56,8 +56,8 @@ public:
     // Returns the host's time, in seconds since 1970. Setting the device's clock does not change it.
     double time() const;
 
-    // Stops keeping what the client asks, for requests() and received(). Only tests read that, and it would grow as
-    // long as the host runs.
+    // Stops keeping what requests() and received() return. Only tests read that, and it would grow as long as the host
+    // runs.
     void forgetRequests() { _keepsRequests = false; }
     const QList<Request>& requests() const { return _requests; }
     // Returns how many requests had a name that begins with these words.

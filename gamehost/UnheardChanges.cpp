@@ -32,10 +32,10 @@ void UnheardChanges::outdateAll()
 
 void UnheardChanges::addTo(Changes& changes, const QString& table, const Value& row)
 {
-    // What is outdated has no row of its own, so there the contents are compared.
-    const bool isRowless = table == CACHE_CONTROL;
+    // A note that something is outdated is a new record each time, so its contents are compared.
+    const bool isNote = table == CACHE_CONTROL;
     changes.removeIf([&](const auto& known) {
-        return known.first == table && (isRowless ? deeplyEqual(known.second, row) : looselyEqual(known.second, row));
+        return known.first == table && (isNote ? deeplyEqual(known.second, row) : looselyEqual(known.second, row));
     });
     changes.append({table, row});
 }
@@ -89,7 +89,7 @@ void UnheardChanges::deliver(const Call& call, Answer& answer)
         for (const auto& [table, row] : done + pushed)
             addTo(ofOtherPhone, table, row);
     }
-    // Collects changes only for a phone with an open session. Its login names a club as long as that is open.
+    // Collects changes only for a phone with an open session. Without one, its login names no club.
     if (givesToken || call.login.has(PLAYED_CLUB))
         _ofPhones.insert(phone, {});
 }

@@ -116,7 +116,7 @@ Value ClubFigures::ofTransfers(const Value& club) const
     for (const QString& trade : {u"bought"_s, u"sold"_s}) {
         QList<Value> transfers = _host.rows.matching(
             u"transfer_history"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"status"_s, trade}}));
-        // Who leaves for no price has come to the end of his contract.
+        // A footballer without a price was not traded: his contract had ended.
         transfers.removeIf([](const Value& transfer) { return !(transfer[u"price"_s].toNumber() > 0); });
         int ofSeason = 0;
         Value dearest = Value::record({{u"price"_s, 0}, {u"player_id"_s, 0}, {u"stamp"_s, 0}});

@@ -34,6 +34,7 @@ private:
     double addMatches(Past& past) const;
     // Returns the kinds of the club's buildings, without stands and decorations.
     QList<Value> buildings() const;
+    // Adds what the sponsors have paid for victories.
     void addVictories(Past& past, const Sponsors& sponsors) const;
     void addBankDeals(Past& past) const;
     // Adds the sales of the fan shop, and returns them by their days.

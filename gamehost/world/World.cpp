@@ -132,6 +132,7 @@ void World::changeSeason()
         _honours.rewardYouth(_youthLeagues.placeOf(league));
     }
     _promotions.exchangeClubs();
+    // Told only now, because the news name the league in which the club plays from now on.
     if (hasPlayed)
         _honours.tellOfSeason(place);
     if (hasPlayed && place == 1)

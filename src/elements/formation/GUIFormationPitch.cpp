@@ -164,6 +164,7 @@ void GUIFormationPitch::fillSlots()
 // Called when a footballer was taken out of a place, or has arrived in one.
 void GUIFormationPitch::onSlot(const ElementEvent& event)
 {
+    // What fillSlots() changes comes from the editor itself.
     if (_bIsFilling || !_editor->bIsOpen())
         return;
     const int nPlace = int(std::ranges::find(_slots, event.element()) - _slots.begin()) + 1;

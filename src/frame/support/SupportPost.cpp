@@ -78,8 +78,8 @@ void SupportPost::onFailed()
         PopupManager::showErrorPopup(sText, sTitle, AlsoWhereErrorsAreHidden);
         return;
     }
-    // The form is closed, so the question offers to send the letter again. A new form would have its text, from the
-    // draft, but not its picture.
+    // The form is closed, so the question offers to send the letter again. A new form would have the letter's text,
+    // from the draft, but not its picture.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_again_caps"_s;
     PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)

@@ -70,6 +70,7 @@ void Stage::sendEnterFrame()
 {
     std::erase_if(_frameListeners,
                   [](const Weak<Node>& node) { return !node || !node->hasEventListener(DisplayEvent::ENTER_FRAME); });
+    // Goes through a copy, since a listener may add others.
     const std::vector<Weak<Node>> listeners = _frameListeners;
     for (const Weak<Node>& listener : listeners) {
         if (const Ref<Node> node = listener.get())

@@ -127,7 +127,7 @@ public:
     ~Connections() { delete _manager; }
 
     // Whether no more transfers fit in: all connections are in use, or the running transfers have had no sign for long.
-    // In that case the phone may have slept, and the other connections may be dead as well.
+    // After such a silence the phone may have slept, and the other connections may be dead as well.
     bool isFull() const { return _running == MostConnections || (_running > 0 && isSilentFor(MostRest)); }
 
     // Counts one more transfer. Returns what sends it.
@@ -240,6 +240,7 @@ HttpBody HttpBody::upload(const Value& variables, const File& file)
 
 void HttpAnswer::keep() const
 {
+    // Only a file that has just come from a server has an address.
     if (!url.isNull())
         KeptFiles::keep(url, body, cacheControl);
 }
@@ -278,7 +279,7 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
     request.setHeader(QNetworkRequest::ContentTypeHeader, body.type);
     for (const auto& [name, value] : headers.members())
         request.setRawHeader(name.toUtf8(), value.toText().toUtf8());
-    // Follows no reply elsewhere by itself: the headers may hold a session.
+    // Keeps the network from sending the request on to another address by itself: the headers may hold a session.
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, HttpKind::Call);
     std::vector<Weak<HttpTransfer>>& posts = Network::current()->posts;
@@ -352,7 +353,7 @@ void HttpTransfer::follow(Connections* connections, QNetworkReply* reply)
 {
     _connections = connections;
     _reply = reply;
-    // The connections hold this object until the reply is deleted.
+    // The functions below hold this object until the reply is deleted.
     const Ref<HttpTransfer> self = this;
     QObject::connect(reply, &QNetworkReply::finished, reply, [self] { self->finish(); });
     QObject::connect(reply, &QNetworkReply::readyRead, reply, [self] { self->onReceived(); });

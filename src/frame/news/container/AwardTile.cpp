@@ -10,6 +10,7 @@
 
 namespace {
 
+// Makes a tile without a size, so that the caller can complete its style first.
 Ref<GUILeagueAwardImage> makeTile(Sprite* spParent)
 {
     const auto tile = make<GUILeagueAwardImage>(spParent);

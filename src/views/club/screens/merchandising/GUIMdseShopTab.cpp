@@ -37,6 +37,7 @@ void GUIMdseShopTab::build()
     _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseShopTab::onSlotTapped});
     _dragging->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIMdseShopTab::onStartDrag});
     _dragging->addEventListener(DragManagerEvent::SLOT_FOUND, {this, &GUIMdseShopTab::onSlotFound});
+    // A product that is dropped beside the racks goes into the store.
     _dragging->addEventListener(DragManagerEvent::SLOT_LOST, {this, [this] { _nTo = GUIDragTargetSlotMdse::STORE; }});
     _dragging->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIMdseShopTab::onStopDrag});
     _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIMdseShopTab::showRacks});
@@ -137,7 +138,7 @@ void GUIMdseShopTab::onSlotTapped(const ElementEvent& event)
         handler().select(rack->mdse_product_type_id);
         return refresh();
     }
-    // A tap that has only closed a bubble puts nothing up for sale, and neither does the rest of a quick series.
+    // A tap that has only closed a bubble puts nothing up for sale, and neither do quick taps that follow it.
     if (Pointer::getInstance()->hasClosedBubble())
         return Pointer::getInstance()->changedMeaning(event.element());
     if (handler().nSelected() && handler().product(handler().nSelected()).nInStock > 0)

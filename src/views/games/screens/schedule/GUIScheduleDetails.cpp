@@ -74,7 +74,7 @@ void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match, bool b
     }
     if (bIsChosen) {
         dispatchEvent(Event(REPORT_READING));
-        // Until the report is there, the buttons are still about the match before.
+        // Takes no taps until the report is there: the buttons are still about the match before.
         getContainer()->mouseChildren(false);
     }
     _read.showLoading();

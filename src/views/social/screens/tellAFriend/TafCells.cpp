@@ -47,15 +47,16 @@ void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
 {
     const Ref<Data_friend_invitation> before = std::exchange(_invitation, oValue.toObject<Data_friend_invitation>());
     const bool bAskedToDelete = std::exchange(_bAskedToDelete, false);
-    // The same invitation changes nothing: the player may just be asked whether to delete it. After a refused deletion
-    // the button is made anew.
+    // Keeps what is shown when the same invitation comes again: the button may just be asking the player whether to
+    // delete it. After a refused deletion he gets a new button.
     if (!_invitation || (!bAskedToDelete && before && deeplyEqual(before->oData(), _invitation->oData())))
         return;
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
         old->destroy();
     _content = make<GUIElement>(this);
     // An invitation can be deleted while nobody has accepted it, and when the friend has left the game again.
-    if (_invitation->invitation_state != u"sent" && _invitation->v_fa_activity_status >= 0)
+    const bool bCanDelete = _invitation->invitation_state == u"sent" || _invitation->v_fa_activity_status < 0;
+    if (!bCanDelete)
         return buildRewards(*_invitation);
     const auto requester = make<GUIInstantRequester>(_content);
     requester->bFillsCell = true;

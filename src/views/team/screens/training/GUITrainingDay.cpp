@@ -64,7 +64,8 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
 {
     _day = day;
     _txtDay->setLocaText(u"label_"_s + day->weekday);
-    // A saved plan has no cards. Those of the week stay, as they will when it is applied.
+    // A saved plan has no cards of its own, and the week keeps its cards when the plan is applied. So these stay on
+    // view.
     if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
         constexpr bool InFront = true;
         // If only one card is played, it lies in front.

@@ -356,8 +356,8 @@ void GUIScreenTorvelLadder::onSearch()
 {
     setAtOwn(false);
     _btnSearch->disable();
-    // The club is looked up in the list of all clubs, so these filters are cleared. Another search leads back to that
-    // list, once the field for the club is empty.
+    // The club is looked up in the list of all clubs, so these filters are cleared. The button stays enabled: once the
+    // player has emptied the field for the club, another search shows that list from its top.
     if (_found) {
         _friends->select(false);
         _country->reset();

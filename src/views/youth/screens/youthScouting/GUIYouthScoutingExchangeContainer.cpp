@@ -17,7 +17,7 @@
 static constexpr double Margin = 12, ButtonWidth = 130, ButtonHeight = 30, ButtonSide = 24;
 // The width of the strip at the right of both boxes, in which the arrow and the place for the jersey stand.
 static constexpr double StripWidth = 58;
-// The scouts may have found out more about the same footballer since he was shown last.
+// Shows a footballer anew even if he is on view already: the scouts may have found out more about him.
 static constexpr bool ForceUpdate = true;
 
 GUIYouthScoutingExchangeContainer::GUIYouthScoutingExchangeContainer(Sprite* spParent,
