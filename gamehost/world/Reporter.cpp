@@ -64,7 +64,8 @@ void Reporter::tellOfMatch(const Value& match, int side) const
         rewards.append(Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, prize}}));
         locas.set(u"fields"_s, figures);
     }
-    // Whoever loses in a tree is out, and reads so. In the groups of the masters he plays on.
+    // Whoever loses a knockout match is out, and reads so. In the groups of the masters he plays on. Only knockout
+    // matches have a place in the cup's tree.
     const QString type = match[u"match_type"_s].toText();
     const bool isInTree = match.has(u"host_place"_s);
     const QString defeat = type == u"cup" ? u"lost_cup"_s : type == u"masters" && isInTree ? u"lost_im"_s : u"lost"_s;
@@ -128,7 +129,7 @@ void Reporter::watchCareer()
 }
 
 // Whether the client offers the manager another club: he has fewer than three, and each has come to TopManagerLevel.
-// The own club has, when this is called; its row in "account_club" may not tell so yet.
+// The own club has just done so when this is called, but its row in "account_club" may still have the old level.
 bool Reporter::mayLeadAnotherClub() const
 {
     constexpr int MostClubs = 3;
@@ -168,7 +169,8 @@ void Reporter::watchFactory()
     Value slots = Value::list();
     for (Value job : _host.rows.table(u"mdse_job"_s)) {
         const double end = job[u"start_stamp"_s].toNumber() + job[u"duration_reduced"_s].toNumber();
-        // A supervisor begins the same job again, so the mark names the production of which the news have told.
+        // The mark is the end of the production that the news have told of. A plain "told" would not do, since a
+        // supervisor begins the same job again.
         if (end > _host.time() || job[u"host_told"_s].toNumber() == end)
             continue;
         job.set(u"host_told"_s, end);
@@ -191,7 +193,7 @@ void Reporter::watchTransfers()
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& transfer : transfers.mid(_toldTransfers)) {
         const Value player = transfer[u"v_player"_s];
-        // Who leaves for no price has come to the end of his contract. Of that Contracts has told.
+        // Leaves out a footballer who went for no price: his contract has ended, and Contracts tells of that.
         if (!looselyEqual(transfer[u"club_id"_s], own) || player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
             continue;
         if (transfer[u"status"_s].toText() != u"sold") {
@@ -218,7 +220,8 @@ void Reporter::watchTransfers()
 
 void Reporter::watchFriends()
 {
-    // Some news ask about a friend's request. Once it is answered, its row has another type, or is gone.
+    // Removes the news that ask about a friend's request, once the request is answered. Its row then has another type,
+    // or is gone.
     for (const Value& event : _host.rows.table(u"club_user_event"_s)) {
         const Value request = event[u"locas"_s][u"buddylist_id"_s];
         if (!request.isNone() && _host.rows.byId(u"buddylist"_s, request)[u"buddyType"_s].toText() != u"request")

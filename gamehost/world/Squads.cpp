@@ -175,17 +175,18 @@ void Squads::train(const Value& club, double change)
 {
     const Value id = club[u"club_id"_s];
     const double maxStrength = _host.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
-    const auto possible = [&](double strength) { return std::min(change, std::max(0.0, maxStrength - strength)); };
-    // Footballers of whom nobody has heard are made up later, to fit the club's strength.
+    const auto possibleGain = [&](double strength) { return std::min(change, std::max(0.0, maxStrength - strength)); };
+    // While nobody has asked for the club's footballers, only its own strength changes. They are made up later, to fit
+    // that.
     if (!_completeClubs.contains(id.toUInt())) {
-        const double gain = possible(club[u"strength11"_s].toNumber() / 11);
+        const double gain = possibleGain(club[u"strength11"_s].toNumber() / 11);
         for (const int count : {11, 15, 25})
             grow(club, u"strength"_s + QString::number(count), std::round(gain * count));
         return tellInMatches(club);
     }
     for (Value player : of(id)) {
         const Value before = slotStrengths(player);
-        const double gain = possible(player[u"strength"_s].toNumber());
+        const double gain = possibleGain(player[u"strength"_s].toNumber());
         strengthen(player, gain);
         // Each tenth of strength is a point of skill, as in training.
         const QString skill = u"prop_"_s + player[u"position"_s].toText();
@@ -237,13 +238,13 @@ void Squads::leaveClub(Value player) const
     joinClub(player, next);
 }
 
-void Squads::joinClub(Value player, const Value& club) const
+void Squads::joinClub(Value player, const Value& clubId) const
 {
-    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
+    const QList<Value> squad = _host.rows.matching(u"player"_s, Value::record({{u"club_id"_s, clubId}}));
     player.set(u"trikot_number"_s, freeNumberIn(squad, player[u"trikot_number"_s].toInt()));
-    player.set(u"club_id"_s, club);
+    player.set(u"club_id"_s, clubId);
     // The footballer's row also tells the club's name, database and jerseys.
-    const Value next = _host.rows.byId(u"club"_s, club);
+    const Value next = _host.rows.byId(u"club"_s, clubId);
     player.set(u"v_club_name"_s, next[u"name"_s]);
     for (const QString& database : {u"player_db"_s, u"v_player_db"_s})
         player.set(database, next[u"club_db"_s]);

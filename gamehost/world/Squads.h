@@ -5,7 +5,7 @@
 
 #include <QSet>
 
-// Keeps the footballers of all clubs. Only those whom somebody must know by name stand in the row files.
+// Keeps the footballers of all clubs. The row files have only a few of them. The others are made up here.
 class Squads {
 public:
     explicit Squads(const Host& host) : _host(host) {}
@@ -26,7 +26,8 @@ public:
 
     // Clears the figures of the last season.
     void beginSeason() const;
-    // Called whenever the world's time goes on. Tells the own club's strength once a footballer's has changed.
+    // Called whenever the world's time goes on. Tells the client how strong the own club is, if the strength of one of
+    // its footballers has changed.
     void moveOn();
     // Makes the footballer a little better at "def", "off" … If that is his own position, he also becomes stronger.
     void improveSkill(Value player, const QString& skill) const;
@@ -44,7 +45,7 @@ public:
     // Sends the footballer to any other club. He gets another number if somebody wears his there.
     void leaveClub(Value player) const;
     // Sends the footballer to the club with that id.
-    void joinClub(Value player, const Value& club) const;
+    void joinClub(Value player, const Value& clubId) const;
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;
 

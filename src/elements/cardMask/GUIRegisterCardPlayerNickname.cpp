@@ -68,8 +68,8 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
     if (!dataPlayer())
         return;
     makeRoomForCard();
-    // If the card is still there, these are only news of the same footballer: for another one it would be back in the
-    // book. What the player has typed stays.
+    // If the card still lies in the slot, these are only news of the same footballer: for another one the card would be
+    // back in the book. What the player has typed stays.
     if (bWasEditable && isNameEditable())
         return updatePreview();
     updateElementStates();

@@ -35,8 +35,8 @@ private:
     Ref<GUITextHtml> _txtPreview;
     // Says how long a nickname can be.
     Ref<GUIText> _txtHint;
-    // The nickname that was sent last, and for whom; 0 once he has it. If it is refused, the player finds it again when he
-    // lays the card in once more.
+    // The nickname that was sent last. If it is refused, the player finds it again when he lays the card in once more.
     QString _sSent;
+    // The id of the footballer for whom it was sent; 0 once he has the nickname.
     qint64 _nSentFor = 0;
 };

@@ -42,7 +42,7 @@ private:
     // Returns the new name that the player has typed; an empty text if it is the club's own, or on its way to the
     // gateway.
     QString sNewName() const;
-    // Keeps what he has typed until he comes back.
+    // Keeps the name that the player has typed until he comes back.
     void keepDraft();
     void showCost();
     void onClub(const GameNotificationEventClub& event);

@@ -58,6 +58,7 @@ void LineUpDragging::connect(GUIFormationPitch* pitch) { _pitch = pitch; }
 
 void LineUpDragging::destroy() { _manager->destroy(); }
 
+// Returns where a footballer goes whom no slot takes: back to where he came from, or else to his jersey in the list.
 GUIDragTargetSlot* LineUpDragging::defaultSlot(const Data* data) const
 {
     GUIDragTargetSlot* const from = _manager->slotCurrent();

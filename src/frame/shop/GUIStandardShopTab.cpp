@@ -112,6 +112,7 @@ const ShopItem* GUIStandardShopTab::itemToSelect() const
 
 void GUIStandardShopTab::refill()
 {
+    // Otherwise fill() would leave out rows that are shown already.
     _shownRows = ShownRecords();
     if (_rows)
         fill(_rows);

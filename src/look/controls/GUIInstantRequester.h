@@ -22,7 +22,7 @@ public:
     // Shows the button again, instead of the tick and the cross.
     void reset();
     void enable();
-    // Ends the question, too. With a text a tap on the disabled button shows this text.
+    // Also takes the tick and the cross away. If there is a text, a tap on the disabled button shows it.
     void disable(const QString& sWhyNot = {});
 
 protected:

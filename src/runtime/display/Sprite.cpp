@@ -290,7 +290,8 @@ Node::Hit Sprite::hitAmongChildren(const QPointF& point)
         isDrawn = isDrawn || hit.drawn;
     }
     const bool isOwn = ownContains(point);
-    // Next beneath the rim is what this node has drawn. The rimmed control lies on that, and so gets the touch.
+    // If this node has drawn something here, the rimmed control lies on that, and gets the touch. If not, what is seen
+    // beneath this node may still go first.
     if (rimmed)
         return {.node = rimmed, .byRim = !isOwn};
     isDrawn = isDrawn || isOwn;

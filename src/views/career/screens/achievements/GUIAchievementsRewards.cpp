@@ -52,7 +52,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
 void GUIAchievementsRewards::invite()
 {
     constexpr double Icon = 66, Gap = 16;
-    // An achievement is shown here, or this text already.
+    // Leaves an achievement that is shown here. The invitation itself may also be there already.
     if (_content)
         return;
     const auto box = make<GUI_KQ_Content>(this);

@@ -182,7 +182,7 @@ CellIconText GUILivetickerChannelTab::resultOf(const Data_booked_match& booking)
     if (timeState->isOver() || timeState->isRunning()) {
         if (!match)
             return textCell(resultText(booking.goal_1, booking.goal_2));
-        // The match has -1 for a score that is not known yet.
+        // A score that is not known yet is -1 in the match, and is shown as 0.
         const Value& goals = match->v_live_goals;
         return textCell(resultText(std::max(goals.at(0).toInt(), 0), std::max(goals.at(1).toInt(), 0)));
     }
@@ -261,8 +261,8 @@ void GUILivetickerChannelTab::onDelete()
     const Ref<Data_booked_match> booking = selected();
     if (!booking || !bIsRemovable(*booking))
         return;
-    // Once the booking is removed, another match is selected. The second of two quick taps must not remove that one,
-    // too.
+    // Once the booking is removed, another match is selected. This keeps the second of two quick taps from removing
+    // that one, too.
     Pointer::getInstance()->cameUp(_btnDelete);
     _ticker->removeBookedMatch(booking);
 }

@@ -82,7 +82,8 @@ public:
     // How far the player has scrolled the list, for the list that takes its place. If this is Unset, the new list
     // begins at its selected auction.
     double nListPosition = 0;
-    // How the player has sorted the list, also for the next one. bLeft tells by which of its two heads.
+    // How the player has sorted the list, for the list that takes its place. The left columns and the right ones have a
+    // head each; bLeft tells in which of the two he has tapped.
     struct Sorting {
         bool bLeft = false;
         // -1 while the list is not sorted.

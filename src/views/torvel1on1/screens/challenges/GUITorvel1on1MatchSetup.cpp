@@ -95,7 +95,7 @@ void GUITorvel1on1MatchSetup::openOptions(const QString& sObstacle)
 
 QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) const
 {
-    // Nothing speaks against a club of which the server tells nothing. It still judges the challenge itself.
+    // If the server tells nothing of the club, the player may try: the server judges the challenge when it is sent.
     if (!rival)
         return {};
     const State state(rival);

@@ -188,8 +188,8 @@ void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 void GUISpecialCupCalendar::onButton()
 {
     if (_bLooksBack)
-        // A running cup goes on from the introduction. After its end the screen gets the message that the
-        // introduction would send, by which it opens its cups anew and offers the next one.
+        // A running cup goes on from the introduction. After its end the screen opens its cups anew and offers the next
+        // one. It does so by the message that the introduction sends otherwise.
         return _screenBus.dispatchMessage(
             {State().hasActiveChain() ? Torvel1on1Message::BACK_INTRO : Torvel1on1Message::CONTINUE_FROM_INTRO,
              Value::record({{u"sType"_s, u"cup"}})});
