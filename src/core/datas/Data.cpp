@@ -284,6 +284,8 @@ Ref<Data> Data::copy(bool deep) const
 Ref<Data> Data::clone() const
 {
     const Ref<Data> copy = this->copy(Deep);
+    // Forgets what came with the rows. So the next row counts as whole, and sameRecord() takes the copy for another
+    // record than an original that has a database.
     copy->_db.clear();
     copy->_oData = Value();
     return copy;

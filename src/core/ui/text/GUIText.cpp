@@ -251,7 +251,8 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
 
 void GUIText::fitTextSize(int nSize)
 {
-    // Leaves the same size alone: a text that was made smaller before must not forget its full size.
+    // Spares a layout if the letters have this size already. If they have it only because the text was made to fit, its
+    // full size stays, and fitIntoLine() begins with that.
     if (this->nSize() != nSize)
         setTextSize(nSize);
     fitIntoLine();

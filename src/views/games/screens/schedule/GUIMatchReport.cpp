@@ -15,7 +15,8 @@ enum Slide { Info, Opponent };
 
 void GUIMatchReport::build()
 {
-    // The panel of the slides is a little wider than the show, and the dots lie on the strip below this element.
+    // The panel of the slides is a little wider than the show. The strip with the dots begins in this element, and ends
+    // a little below it.
     constexpr double Beside = 2, Below = 8;
     _slideShow = make<GUI_KQ_SlideShow>(getContent());
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
