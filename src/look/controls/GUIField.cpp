@@ -41,7 +41,6 @@ void GUIField::build()
     _imgOffsideTrapLine->hide();
     _imgTacticsMarking = makeLayer({});
     _spPositions = SpritePool::getSprite(this);
-    buildFormationUnknown();
 }
 
 Ref<GUIImage> GUIField::makeLayer(const QString& sImage, double nTimeFadeIn)
@@ -61,7 +60,7 @@ void GUIField::buildFormationUnknown()
     _txtFormationUnknown->setSize(_width / 2, _height / 2);
     _txtFormationUnknown->setText(u"?"_s);
     _txtFormationUnknown->move(_width / 4, (_height - _txtFormationUnknown->textHeight()) / 2);
-    _txtFormationUnknown->hide();
+    childIndex(_txtFormationUnknown, childIndex(_spPositions.get()) + 1);
 }
 
 double GUIField::translatePositionX(double xPos) const
@@ -103,7 +102,15 @@ void GUIField::setTacticsMarking(const QString& sImage, std::optional<Rgb> nTint
 void GUIField::changeLineImage(const QString& sImage) { _imgFieldLines->loadImage(sImage); }
 void GUIField::showOffsideTrapLine(bool bShow) { _imgOffsideTrapLine->bIsVisible(bShow); }
 void GUIField::showPlayers(bool bShow) { _spPositions->visible(bShow); }
-void GUIField::setFormationUnknown(bool bUnknown) { _txtFormationUnknown->bIsVisible(bUnknown); }
+
+void GUIField::setFormationUnknown(bool bUnknown)
+{
+    // Few fields need the text, and a font of its size takes a while to load.
+    if (bUnknown && !_txtFormationUnknown)
+        buildFormationUnknown();
+    if (_txtFormationUnknown)
+        _txtFormationUnknown->bIsVisible(bUnknown);
+}
 
 void GUIField::shopFieldHighlight(bool bShow)
 {

@@ -107,6 +107,7 @@ private:
     Ref<GUIImage> _imgOffsideTrapLine;
     Ref<GUIImage> _imgTacticsMarking;
     Ref<KQSprite> _spPositions;
+    // The question mark on a pitch whose formation nobody knows; nullptr on all others.
     Ref<GUIText> _txtFormationUnknown;
     // The node with the zones' figures; nullptr before the first ones come.
     Ref<KQSprite> _spInfluences;

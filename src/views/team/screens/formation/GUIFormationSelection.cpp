@@ -16,6 +16,7 @@
 #include "views/team/screens/formation/GUIFormationTile.h"
 
 static constexpr double Footer = 45, Side = 14, ViewButton = 24;
+static constexpr double OverviewTile = 124, DetailsTile = 182;
 
 GUIFormationSelection::GUIFormationSelection(Sprite* spParent, const Ref<FormationEditor>& editor)
     : GUIInfoContainer(spParent),
@@ -24,19 +25,17 @@ GUIFormationSelection::GUIFormationSelection(Sprite* spParent, const Ref<Formati
 
 void GUIFormationSelection::build()
 {
-    constexpr double Margin = 8, OverviewTile = 124, DetailsTile = 182;
+    constexpr double Margin = 8;
     GUIInfoContainer::build();
     _btnDetails = buildViewButton(_width - ViewButton - Margin, u"details"_s, u"icons/list_lines.swf"_s);
     _btnOverview = buildViewButton(_btnDetails->x() - ViewButton - 2, u"overview"_s, u"icons/list_squares.swf"_s);
     _btnDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showDetails});
     _btnOverview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showOverview});
 
-    const auto panel = make<GUI_KQ_Content>(getContainer());
-    panel->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin - Footer);
-    panel->move(Margin, Margin);
-    const QSizeF size(panel->width(), panel->height());
-    _overview = buildList<GUIFormationTile>(panel, size, 4, OverviewTile);
-    _details = buildList<GUIFormationDetailsTile>(panel, size, 2, DetailsTile);
+    _panel = make<GUI_KQ_Content>(getContainer());
+    _panel->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin - Footer);
+    _panel->move(Margin, Margin);
+    _overview = buildList<GUIFormationTile>(4, OverviewTile);
     buildFooter();
     onLineUpChanged();
     showOverview();
@@ -61,16 +60,15 @@ Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QStrin
 }
 
 template <class Tile>
-Ref<GUITileList> GUIFormationSelection::buildList(KQSprite* parent, const QSizeF& size, int nColumns,
-                                                  double nTileHeight)
+Ref<GUITileList> GUIFormationSelection::buildList(int nColumns, double nTileHeight)
 {
-    const Ref<GUITileList> list = make<GUITileList>(parent);
+    const Ref<GUITileList> list = make<GUITileList>(_panel);
     StyleGUITileList& style = *list->styleGUITileList();
     style.numColumns = quint32(nColumns);
     style.nSpace = 8;
     style.bHasScrollPane = style.bIgnoresClosingTap = true;
     style.nDefaultTileHeight = nTileHeight;
-    list->setSize(size.width(), size.height());
+    list->setSize(_panel->width(), _panel->height());
     for (const Ref<Data_formation_type>& type : _editor->types())
         // Only the last tile has to tell the scroll pane how high the list is.
         list->addTile<Tile>(type == _editor->types().last())->setFormationData(*type);
@@ -111,7 +109,7 @@ void GUIFormationSelection::onLineUpChanged()
     if (chosen != types.end() && !_editor->bAwaitsType()) {
         const int nChosen = int(chosen - types.begin());
         for (const Ref<GUITileList>& list : {_overview, _details}) {
-            if (list->getSelectedIndex() == nChosen)
+            if (!list || list->getSelectedIndex() == nChosen)
                 continue;
             list->selectTile(nChosen, GUITileList::Silent);
             list->scrollToSelection();
@@ -131,20 +129,32 @@ void GUIFormationSelection::onLineUpChanged()
 void GUIFormationSelection::showWhetherFills()
 {
     const bool bIsSelling = PlayerSales::getInstance()->isSellingAnybody();
-    enableIf(_btnFill, !bIsSelling && _details->getSelectedIndex() >= 0,
+    enableIf(_btnFill, !bIsSelling && _overview->getSelectedIndex() >= 0,
              bIsSelling ? GLocale::getLang(u"text_temp_locked"_s) : QString());
+}
+
+void GUIFormationSelection::showDetails()
+{
+    // The tiles with the descriptions are made only now, so that the screen opens sooner.
+    if (!_details) {
+        _details = buildList<GUIFormationDetailsTile>(2, DetailsTile);
+        onLineUpChanged();
+    }
+    switchView(true);
 }
 
 void GUIFormationSelection::switchView(bool bDetails)
 {
-    const auto show = [](GUITileList& list, GUI_KQ_Button* button, bool bShown) {
-        list.bIsVisible(bShown);
+    const auto show = [](GUITileList* list, GUI_KQ_Button* button, bool bShown) {
         enableIf(button, !bShown);
+        if (!list)
+            return;
+        list->bIsVisible(bShown);
         if (bShown)
-            list.scrollToSelection();
+            list->scrollToSelection();
     };
-    show(*_details, _btnDetails, bDetails);
-    show(*_overview, _btnOverview, !bDetails);
+    show(_details, _btnDetails, bDetails);
+    show(_overview, _btnOverview, !bDetails);
     setTitle(GLocale::getLang(bDetails ? u"label_detailsview"_s : u"label_overview_caps"_s));
 }
 

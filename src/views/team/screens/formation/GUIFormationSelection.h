@@ -7,6 +7,7 @@ class FormationEditor;
 class GUICheckBox;
 class GUITileList;
 class GUI_KQ_Button;
+class GUI_KQ_Content;
 
 // Lists all formations, such as 4-4-2, for the player to choose one: as many small tiles, or as fewer tiles with a
 // description.
@@ -27,14 +28,14 @@ protected:
 private:
     Ref<GUI_KQ_Button> buildViewButton(double x, const QString& sName, const QString& sIcon);
     template <class Tile>
-    Ref<GUITileList> buildList(KQSprite* parent, const QSizeF& size, int nColumns, double nTileHeight);
+    Ref<GUITileList> buildList(int nColumns, double nTileHeight);
     void buildFooter();
 
     void onLineUpChanged();
     void showWhetherFills();
     void onChoice(const ElementEvent& event);
     void showOverview() { switchView(false); }
-    void showDetails() { switchView(true); }
+    void showDetails();
     void switchView(bool bDetails);
     void onShowPlayers();
     void onFill();
@@ -42,7 +43,10 @@ private:
     const Ref<FormationEditor> _editor;
     Ref<GUI_KQ_Button> _btnOverview;
     Ref<GUI_KQ_Button> _btnDetails;
+    // The panel with the lists, of which one is shown.
+    Ref<GUI_KQ_Content> _panel;
     Ref<GUITileList> _overview;
+    // nullptr until the player asks for the descriptions.
     Ref<GUITileList> _details;
     // Whether the pitch shows the starters.
     Ref<GUICheckBox> _chkShowPlayers;
