@@ -5,6 +5,7 @@
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "frame/GameController.h"
+#include "runtime/display/KeptPicture.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/media/Video.h"
@@ -103,16 +104,22 @@ double secondsToOpen(const ScreenClass& screen, Driver& driver)
     return finished - before;
 }
 
-// By the screen's name.
+// By the screen's name. The least of three tries counts: whatever else runs on the machine only ever adds to it.
 std::map<QString, double> openAll(const QSize& screenSize)
 {
+    constexpr int Tries = 3;
     std::map<QString, double> seconds;
-    Game game(screenSize);
-    for (const UtilsViewScreen::Entry& view : allViews()) {
-        for (const ScreenClass& screen : view.screens) {
-            // Some screens lead out of the game, and windows may have come up.
-            game.logIn();
-            seconds[UtilsViewScreen::getContext(screen)] = secondsToOpen(screen, game.driver);
+    for (int i = 0; i < Tries; ++i) {
+        // Nothing is left of the try before.
+        KeptPicture::dropAll();
+        Game game(screenSize);
+        for (const UtilsViewScreen::Entry& view : allViews()) {
+            for (const ScreenClass& screen : view.screens) {
+                // Some screens lead out of the game, and windows may have come up.
+                game.logIn();
+                double& least = seconds.try_emplace(UtilsViewScreen::getContext(screen), HUGE_VAL).first->second;
+                least = std::min(least, secondsToOpen(screen, game.driver));
+            }
         }
     }
     return seconds;
