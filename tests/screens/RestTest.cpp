@@ -23,8 +23,8 @@ struct RestTest : Play {
     // Returns how much is painted anew, however often the screen was painted before.
     static int paintedAnew()
     {
-        // Lets all pictures be kept first. That begins when a drawing is painted alike for the second time.
-        for (int i = 0; i < 3; ++i)
+        // Lets all pictures be kept first. A drawing is kept when it has been painted alike a few times.
+        for (int i = 0; i < 8; ++i)
             paintAll();
         return paintAll();
     }

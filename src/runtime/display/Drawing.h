@@ -18,6 +18,9 @@ struct Stroke {
     bool pixelHinting = false;
 
     bool isDrawn() const { return path.elementCount() > 1; }
+    // Whether the stroke consists of level and upright lines that are kept sharp, like those of a grid, and look the same
+    // when they are painted one by one.
+    bool isOfSharpLines() const;
     bool operator==(const Stroke&) const = default;
 };
 
@@ -83,20 +86,18 @@ struct Graphics::Drawing {
     const Bounds& bounds() const;
     // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are, or empty.
     bool isPlain() const;
+    // Whether the drawing consists of sharp lines only.
+    bool isOfSharpLines() const;
 
-    // The area within a panel's rim, if it is filled with a single opaque colour or with nothing. Of a large
-    // panel the Painter keeps a picture of the rim only, and fills this area. All other drawings have an empty one.
-    struct Middle {
-        QRectF area;
-        std::optional<Rgb> color;
-    };
-    const Middle& middle() const;
-    Middle findMiddle() const;
+    // The area within a panel's rim, in which all pixels are alike; empty if there is none. Of a large panel the Painter
+    // keeps a picture of the rim only, and fills this area.
+    const QRectF& middle() const;
+    QRectF findMiddle() const;
 
     // What bounds(), isPlain() and middle() have found.
     mutable std::optional<Bounds> knownBounds;
     mutable std::optional<bool> knownPlain;
-    mutable std::optional<Middle> knownMiddle;
+    mutable std::optional<QRectF> knownMiddle;
     // The picture of the drawing itself, without shadow and filters.
     mutable std::shared_ptr<KeptPicture> picture;
     // The shadow that the drawing casts as the ground of a panel; nullptr for other drawings.

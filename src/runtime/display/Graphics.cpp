@@ -87,6 +87,21 @@ bool isRectangle(const QPainterPath& path)
     return closed && (across || down);
 }
 
+bool Stroke::isOfSharpLines() const
+{
+    if (!pixelHinting || pen.capStyle() != Qt::FlatCap || path.elementCount() % 2 != 0)
+        return false;
+    // Lines that let something through would show where they cross.
+    if (path.elementCount() > 2 && !pen.brush().isOpaque())
+        return false;
+    for (int i = 0; i < path.elementCount(); i += 2) {
+        const QPainterPath::Element from = path.elementAt(i), to = path.elementAt(i + 1);
+        if (!from.isMoveTo() || !to.isLineTo() || (from.x == to.x) == (from.y == to.y))
+            return false;
+    }
+    return true;
+}
+
 bool DrawingGroup::isStroked() const
 {
     return std::any_of(strokes.begin(), strokes.end(), [](const Stroke& stroke) { return stroke.isDrawn(); });
@@ -107,6 +122,14 @@ bool Graphics::Drawing::isPlain() const
         knownPlain = first == groups.end() || (first->isPlain() && std::all_of(first + 1, groups.end(), isEmpty));
     }
     return *knownPlain;
+}
+
+bool Graphics::Drawing::isOfSharpLines() const
+{
+    return std::ranges::all_of(groups, [](const DrawingGroup& group) {
+        return (!group.isFilled() || group.isFilledClear()) &&
+               std::ranges::all_of(group.strokes, [](const Stroke& s) { return !s.isDrawn() || s.isOfSharpLines(); });
+    });
 }
 
 const Graphics::Drawing::Bounds& Graphics::Drawing::bounds() const
@@ -132,49 +155,49 @@ const Graphics::Drawing::Bounds& Graphics::Drawing::bounds() const
     return *knownBounds;
 }
 
-// Whether a path has a straight line that is neither level nor upright.
-static bool isSlanted(const QPainterPath& path)
-{
-    for (int i = 1; i < path.elementCount(); ++i) {
-        const QPainterPath::Element from = path.elementAt(i - 1), to = path.elementAt(i);
-        if (to.isLineTo() && from.x != to.x && from.y != to.y)
-            return true;
-    }
-    return false;
-}
-
-const Graphics::Drawing::Middle& Graphics::Drawing::middle() const
+const QRectF& Graphics::Drawing::middle() const
 {
     if (!knownMiddle)
         knownMiddle = findMiddle();
     return *knownMiddle;
 }
 
-Graphics::Drawing::Middle Graphics::Drawing::findMiddle() const
+QRectF Graphics::Drawing::findMiddle() const
 {
-    // The rim has room for round corners, and for lines along the edges.
-    constexpr double Rim = 16;
-    Middle middle = {bounds().painted.adjusted(Rim, Rim, -Rim, -Rim), {}};
-    const QRectF& area = middle.area;
-    if (!area.isValid())
-        return {};
-    const auto isCrossedBy = [&](const Stroke& stroke) {
-        // A line along the panel's edges does not cross the middle, though the line's box does.
-        const auto leadsAround = [&] { return stroke.pen.widthF() < Rim && stroke.path.contains(area); };
-        return stroke.isDrawn() && boundsOf(stroke).intersects(area) && !leadsAround();
+    const QRectF all = bounds().painted;
+    QRectF middle = all;
+    // Takes away from the middle what lies between a line and the nearest side of the panel.
+    const auto leaveOut = [&](const QRectF& line, bool isUpright) {
+        const double above = line.bottom() - all.top(), below = all.bottom() - line.top();
+        const double before = line.right() - all.left(), behind = all.right() - line.left();
+        if (isUpright && std::min(before, behind) < std::min(above, below))
+            before < behind ? middle.setLeft(std::max(middle.left(), line.right()))
+                            : middle.setRight(std::min(middle.right(), line.left()));
+        else
+            above < below ? middle.setTop(std::max(middle.top(), line.bottom()))
+                          : middle.setBottom(std::min(middle.bottom(), line.top()));
+    };
+    const auto leaveOutLines = [&](const QPainterPath& path, double halfWidth) {
+        for (int i = 1; i < path.elementCount(); ++i) {
+            const QPointF from = path.elementAt(i - 1), to = path.elementAt(i);
+            // A curve or a slanted line lies wholly above or below the middle: it looks a little different when it is
+            // painted in parts.
+            if (!path.elementAt(i).isMoveTo())
+                leaveOut(QRectF(from, to).normalized().adjusted(-halfWidth, -halfWidth, halfWidth, halfWidth),
+                         from.x() == to.x());
+        }
     };
     for (const DrawingGroup& group : groups) {
-        // A slanted edge, as at the peak of a bubble, looks a little different when it is painted in parts.
-        if (isSlanted(group.fillPath) || std::ranges::any_of(group.strokes, isSlanted, &Stroke::path) ||
-            std::ranges::any_of(group.strokes, isCrossedBy))
-            return {};
-        if (!group.isFilled() || group.isFilledClear() || !group.fillPath.intersects(area))
-            continue;
-        if (group.fill->style() != Qt::SolidPattern || !group.fill->isOpaque() || !group.fillPath.contains(area))
-            return {};
-        middle.color = group.fill->color().rgb();
+        if (group.isFilled() && !group.isFilledClear())
+            leaveOutLines(group.fillPath, 0);
+        for (const Stroke& stroke : group.strokes)
+            leaveOutLines(stroke.path, stroke.pen.widthF() / 2);
     }
-    return middle;
+    const bool isOfOneColor = std::ranges::all_of(groups, [&](const DrawingGroup& group) {
+        return !group.isFilled() || group.fill->style() == Qt::SolidPattern ||
+               !group.fillPath.contains(middle.center());
+    });
+    return middle.isValid() && isOfOneColor ? middle : QRectF();
 }
 
 Graphics::Graphics(Node* owner) : _owner(owner) {}

@@ -36,9 +36,11 @@ public:
     };
     struct Content {
         Look look;
-        // The pixels. Empty after the first drawing, which only notes the look: most of what moves is never drawn alike
+        // The pixels. Empty after the first drawings, which only note the look: most of what moves is never drawn alike
         // again.
         std::vector<Piece> pieces;
+        // How often the drawing was seen with this look, while there are no pixels yet.
+        mutable int timesSeen = 1;
     };
 
     KeptPicture() = default;

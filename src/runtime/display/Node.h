@@ -89,6 +89,8 @@ public:
     // Keeps the subtree as a picture that renews itself when anything inside changes.
     bool cacheAsBitmap() const { return _cacheAsBitmap; }
     void cacheAsBitmap(bool cache);
+    // Lets the first drawings after a change do without that picture, where they look the same: making it takes longer.
+    void bitmapMayWait(bool mayWait) { _bitmapMayWait = mayWait; }
 
     // Whether the node itself takes the pointer. Its children do so by their own switches.
     bool mouseEnabled() const { return _mouseEnabled; }
@@ -255,6 +257,7 @@ private:
     bool _mouseEnabled = true;
     bool _doubleClickEnabled = false;
     bool _cacheAsBitmap = false;
+    bool _bitmapMayWait = false;
     bool _onStage = false;
     // Whether the node, or something in it, is to be drawn in the next frame.
     mutable bool _changed = false;

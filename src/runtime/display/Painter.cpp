@@ -314,13 +314,17 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
     // How far the shadow reaches beyond the ground.
     const int reach = 1 + std::max({ownPixels.left() - pixels.left(), ownPixels.top() - pixels.top(),
                                     pixels.right() - ownPixels.right(), pixels.bottom() - ownPixels.bottom()});
-    // How much of the ground, from each side, does not count as its middle: corners may be round.
-    constexpr double Corner = 16;
-    const QRectF inner = ground.solidBounds().adjusted(Corner, Corner, -Corner, -Corner);
     QRect hidden;
-    if (_state.transform.type() <= QTransform::TxScale && !_state.colored && inner.isValid() &&
-        isSolid(ground._drawing->groups, inner))
-        hidden = _state.transform.mapRect(inner).toRect().adjusted(1, 1, -1, -1);
+    if (_state.transform.type() <= QTransform::TxScale && !_state.colored) {
+        // How much of the ground, from each side, does not count as its middle: corners may be round.
+        for (const double corner : {4, 8, 16}) {
+            const QRectF inner = ground.solidBounds().adjusted(corner, corner, -corner, -corner);
+            if (inner.isValid() && isSolid(ground._drawing->groups, inner)) {
+                hidden = _state.transform.mapRect(inner).toRect().adjusted(1, 1, -1, -1);
+                break;
+            }
+        }
+    }
     // Draws a small middle too: the parts around it are filtered with what lies beside them, and would be more than the
     // whole.
     if (std::min(hidden.width(), hidden.height()) < 3 * reach)
@@ -353,8 +357,10 @@ void Painter::drawAsPicture(const Node* node)
 {
     Node::Extras& extras = node->extras();
     _painter.setCompositionMode(compositionOf(extras.blendMode));
+    const bool looksTheSame = extras.filters.empty() && extras.blendMode == BlendMode::Normal && _state.alpha == 1;
+    const bool mayWait = node->_bitmapMayWait && looksTheSame && _keep != Keep::AtOnce;
     const bool shown = drawFromKept(
-        pictureOfAll(node), node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
+        pictureOfAll(node), node->extent().painted, {.atOnce = !mayWait, .snaps = true}, [&](const QRect& pixels) {
             KeptPicture::Piece picture =
                 pictureOf(pixels, [&](Painter& painter) { painter.drawWithinScrollRect(node); });
             for (const Filter& filter : extras.filters)
@@ -397,7 +403,7 @@ KeptPicture::Piece Painter::pictureOf(const QRect& pixels, const Draw& draw) con
     piece.image.fill(0);
     QPainter to(&piece.image);
     Painter painter(to, _state.transform * QTransform::fromTranslate(-pixels.x(), -pixels.y()), piece.image.rect(),
-                    _smooth, _keep);
+                    _smooth, _keep == Keep::No ? Keep::No : Keep::Within);
     painter._state.colors = _state.colors;
     painter._state.colored = _state.colored;
     draw(painter);
@@ -428,9 +434,13 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
         return true;
     }
     ++paintedAnew.change();
-    if (!offset && !keeping.atOnce) {
-        // If the next drawing has the look that is noted here, a picture pays.
-        if (_keep == Keep::Yes)
+    // Most of what is new changes again soon, and making a picture takes as long as painting the drawing a few times. So
+    // it pays only for what has stayed alike.
+    constexpr int TimesBefore = 5;
+    if (!keeping.atOnce && (!offset || content->timesSeen < TimesBefore)) {
+        if (offset)
+            ++content->timesSeen;
+        else if (_keep != Keep::No)
             kept.keep({look, {}});
         return false;
     }
@@ -442,7 +452,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
         if (!piece.image.isNull() && isOpaque(piece.image))
             piece.image.reinterpretAsFormat(QImage::Format_RGB32);
     }
-    if (_keep == Keep::Yes)
+    if (_keep != Keep::No)
         kept.keep({look, pieces});
     drawPieces(pieces);
     return true;
@@ -458,10 +468,15 @@ void Painter::drawPixels(const KeptPicture::Piece& piece, const QPoint& offset)
 {
     _painter.setTransform({});
     _painter.setOpacity(_state.alpha);
+    const QPoint place = piece.position + offset;
     if (piece.image.isNull())
-        _painter.fillRect(QRect(piece.position + offset, piece.size), piece.color);
-    else
-        _painter.drawImage(piece.position + offset, piece.image);
+        return _painter.fillRect(QRect(place, piece.size), piece.color);
+    // Draws strips that are so low that Qt wakes no threads for them, as it does where a round mask cuts the picture.
+    const QRect shown = QRect(place, piece.image.size()) & _visible.toAlignedRect();
+    for (int y = shown.top(); y <= shown.bottom(); y += RowsAtOnce) {
+        const QRect strip(shown.left(), y, shown.width(), std::min(RowsAtOnce, shown.bottom() + 1 - y));
+        _painter.drawImage(strip.topLeft(), piece.image, strip.translated(-place));
+    }
 }
 
 // The functions below draw what nodes ask for.
@@ -513,6 +528,9 @@ void Painter::drawGraphics(const Graphics& graphics)
         }
         return;
     }
+    // So are the lines of a grid. Fading, they are kept as a picture: they would show where they cross.
+    if (_state.alpha == 1 && _state.transform.type() <= QTransform::TxScale && graphics._drawing->isOfSharpLines())
+        return drawGroups(graphics);
     std::shared_ptr<KeptPicture>& picture = graphics._drawing->picture;
     const Look look = {_state.transform, _state.colors, _smooth};
     if (!isKeptWith(picture.get(), look))
@@ -528,22 +546,28 @@ void Painter::drawGraphics(const Graphics& graphics)
 // shown, and takes no memory.
 std::vector<KeptPicture::Piece> Painter::piecesOf(const Graphics& graphics, const QRect& pixels) const
 {
-    // A smaller panel is shown as fast in one piece. Of one that is larger than any picture only a part is kept. That
-    // is one piece, since showsAll() expects each piece to cover the whole part.
-    constexpr int Large = 100;
-    const bool isLarge =
-        std::min(pixels.width(), pixels.height()) > Large && pixels == pixelsOf(graphics.paintedBounds());
-    const Graphics::Drawing& drawing = *graphics._drawing;
-    const QColor color = drawing.middle().color ? colorHere(*drawing.middle().color) : QColor();
-    // A colour transform can let the fills below the last one shine through.
-    const bool shinesThrough = color.isValid() && color.alpha() < 255;
+    const auto draw = [&](Painter& painter) { painter.drawGroups(graphics); };
+    // The fewest pixels of a middle for which it pays to make four pictures instead of one.
+    constexpr int Fewest = 10000;
+    // What smoothing and sharp lines may add to the rim.
+    constexpr int Margin = 2;
     QRect middle;
-    if (isLarge && !shinesThrough && _state.transform.type() <= QTransform::TxScale)
-        middle = _state.transform.mapRect(drawing.middle().area).toRect();
+    // Of a drawing that is larger than any picture only a part is kept. That is one piece, since showsAll() expects each
+    // piece to cover the whole part.
+    if (_state.transform.type() <= QTransform::TxScale && pixels == pixelsOf(graphics.paintedBounds()))
+        middle = _state.transform.mapRect(graphics._drawing->middle())
+                     .toAlignedRect()
+                     .adjusted(Margin, Margin, -Margin, -Margin);
+    if (middle.width() < 1 || middle.height() < 1 || middle.width() * middle.height() < Fewest)
+        return {pictureOf(pixels, draw)};
+    const QColor color = pictureOf({middle.center(), QSize(1, 1)}, draw).image.pixelColor(0, 0);
+    // A colour that lets something through would be rounded.
+    if (color.alpha() > 0 && color.alpha() < 255)
+        return {pictureOf(pixels, draw)};
     std::vector<KeptPicture::Piece> pieces;
     for (const QRect& part : around(middle, pixels))
-        pieces.push_back(pictureOf(part, [&](Painter& painter) { painter.drawGroups(graphics); }));
-    if (color.isValid() && !middle.isEmpty())
+        pieces.push_back(pictureOf(part, draw));
+    if (color.alpha() > 0)
         pieces.push_back({{}, middle.topLeft(), middle.size(), color});
     return pieces;
 }
@@ -556,9 +580,9 @@ void Painter::drawAndKeep(KeptPicture& kept, const QRectF& area, const std::func
 
 void Painter::drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
-    // Keeps a new drawing at once: when something near it changes, as in the stadium, it is drawn again with that.
-    // A drawing that was seen in another look may be moving, and is kept only once it is drawn twice alike.
-    const bool isNew = kept.isEmpty();
+    // Keeps a new drawing at once: when something near it changes, as in the stadium, it is drawn again with that. But a
+    // drawing that was seen in another look may be moving, and one within a kept picture is seldom drawn again.
+    const bool isNew = kept.isEmpty() && _keep != Keep::Within;
     drawAndKeep(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
 }
 
@@ -628,21 +652,26 @@ void Painter::drawStroke(const Stroke& stroke)
     const QTransform& transform = _state.transform;
     const double width = std::max(1.0, std::round(pen.widthF() * std::abs(transform.m22())));
     const double shift = std::fmod(width, 2) / 2;
+    // Halfway between two pixels the same one is chosen wherever the drawing lies, also in a picture.
+    const auto toPixel = [&](double place) {
+        constexpr double RoundingError = 1e-6;
+        return std::floor(place - shift + 0.5 + RoundingError) + shift;
+    };
     QPainterPath path = transform.map(stroke.path);
-    for (int i = 0; i < path.elementCount(); ++i) {
-        const QPointF point = path.elementAt(i);
-        path.setElementPositionAt(i, std::round(point.x() - shift) + shift, std::round(point.y() - shift) + shift);
-    }
+    for (int i = 0; i < path.elementCount(); ++i)
+        path.setElementPositionAt(i, toPixel(path.elementAt(i).x), toPixel(path.elementAt(i).y));
     QBrush brush = pen.brush();
     brush.setTransform(brush.transform() * transform);
     pen.setBrush(brush);
     pen.setWidthF(width);
     _painter.setTransform({});
-    const QPointF way = path.currentPosition() - path.elementAt(0);
-    // A straight line along the pixels is a filled box, and needs no outline.
-    if (path.elementCount() == 2 && pen.capStyle() == Qt::FlatCap && (way.x() == 0) != (way.y() == 0)) {
-        const QPointF sideways = way.x() == 0 ? QPointF(width / 2, 0) : QPointF(0, width / 2);
-        _painter.fillRect(QRectF(path.elementAt(0) - sideways, path.currentPosition() + sideways).normalized(), brush);
+    if (stroke.isOfSharpLines()) {
+        // Straight lines along the pixels are filled boxes, and need no outline.
+        for (int i = 0; i < path.elementCount(); i += 2) {
+            const QPointF from = path.elementAt(i), to = path.elementAt(i + 1);
+            const QPointF sideways = from.x() == to.x() ? QPointF(width / 2, 0) : QPointF(0, width / 2);
+            _painter.fillRect(QRectF(from - sideways, to + sideways).normalized(), brush);
+        }
     } else {
         _painter.strokePath(path, pen);
     }

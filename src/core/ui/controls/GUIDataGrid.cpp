@@ -331,32 +331,37 @@ void GUIDataGrid::makeSeenRows()
     std::vector<Ref<GUIDataGridRow>> unmade;
     std::copy_if(first, last, std::back_inserter(unmade),
                  [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); });
-    for (const Ref<GUIDataGridRow>& row : unmade)
+    for (const Ref<GUIDataGridRow>& row : unmade) {
         makeCells(*row);
+        _rowsToPaint.emplace_back(row);
+    }
     if (view.pane && unmade.empty())
         prepareNextRow(view.y, nBottom);
 }
 
-// Makes one row beyond those in view. Its cells are made in one frame and painted ahead in the next one, and only while
-// nothing moves.
+// Paints the picture of one row that is in view. Once all of them have one, makes one row beyond them: its cells are made
+// in one frame and painted ahead in the next one. All of this is done only while nothing moves.
 void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
 {
     if (nTop != _nTopSeen)
         _bMovesUp = std::exchange(_nTopSeen, nTop) > nTop;
     const Ref<GUIDataGridRow> next = nextRowToMake(nTop, nBottom);
-    const Ref<GUIDataGridRow> made = _rowToPaint.get();
-    if (!next && !made)
+    if (!next && _rowsToPaint.empty())
         return;
     Stage* const stage = Stage::getInstance();
     // Asks for one more frame, since none would come while nothing moves.
     NextFrame::getInstance()->request();
     if (!stage->isAtRest())
         return;
-    if (made)
-        stage->paintAhead(made);
-    if (next)
+    if (!_rowsToPaint.empty()) {
+        if (const Ref<GUIDataGridRow> made = _rowsToPaint.back().get())
+            stage->paintAhead(made);
+        _rowsToPaint.pop_back();
+    }
+    if (next && _rowsToPaint.empty()) {
         makeCells(*next);
-    _rowToPaint = next;
+        _rowsToPaint.emplace_back(next);
+    }
 }
 
 // Returns the nearest row without cells beyond those in view, first in the direction of the last move; nullptr if all

@@ -246,8 +246,8 @@ private:
     // Where the part that is seen began at the last frame, and whether it has last moved up.
     double _nTopSeen = 0;
     bool _bMovesUp = false;
-    // The row that was made ahead but not painted yet: its pictures may still be on their way.
-    Weak<GUIDataGridRow> _rowToPaint;
+    // The rows that have cells but no picture yet, with which they scroll faster.
+    std::vector<Weak<GUIDataGridRow>> _rowsToPaint;
     // Whether the last row was added with bLastRow.
     bool _bHasLastRow = false;
     int _nPinnedFirst = 0;

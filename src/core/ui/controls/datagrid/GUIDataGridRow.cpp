@@ -57,8 +57,10 @@ void GUIDataGridRow::build()
     Pen(_shHighlight).drawRect(0, 0, _width, _height, style.colorDescrHighlight);
     if (style.dropShadowFilterHighlight && Settings::FILTER_ON())
         _shHighlight->filters({*style.dropShadowFilterHighlight});
-    // Keeps the row as a picture, so that scrolling does not draw its cells anew.
+    // Keeps the row as a picture, so that scrolling does not draw its cells anew. The grid has it painted once the
+    // screen is there.
     cacheAsBitmap(true);
+    bitmapMayWait(true);
 }
 
 void GUIDataGridRow::addCell(const Ref<GUIDataGridCell>& cell)
