@@ -194,6 +194,18 @@ TEST_F(Drawing, LargePanelsLookTheSameFromTheirPicture)
             graphics.endFill();
             graphics.lineStyle(1, 0xFFFFFF);
         },
+        // Round sides are no middle, and neither is the sharp end of a line, which is longer than the line itself.
+        [&] {
+            graphics.beginFill(0x336699);
+            graphics.drawEllipse(0, 0, 390, 280);
+            graphics.endFill();
+        },
+        [&] {
+            graphics.lineStyle(6, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter, 10);
+            graphics.moveTo(190, 0);
+            graphics.lineTo(200, 60);
+            graphics.lineTo(210, 0);
+        },
         // The lower fill shines through the upper one.
         [&] {
             shape->colorTransform({.alphaMultiplier = 0.5});
@@ -209,8 +221,9 @@ TEST_F(Drawing, LargePanelsLookTheSameFromTheirPicture)
         graphics.endFill();
         stage->renderFrame();
         const QImage first = stage->picture().copy();
-        for (const Rgb color : {1, 0, 1, 0}) {
-            stage->color(color);
+        // The picture is made once the panel has been painted alike a few times.
+        for (int i = 0; i < 8; ++i) {
+            stage->color(stage->color() ^ 1);
             stage->renderFrame();
         }
         int difference = 0;

@@ -192,14 +192,16 @@ TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
         wide->graphics().endFill();
     }
     stage->addChild(wide);
-    // Some places come again, since only what is drawn twice alike is kept.
-    for (const int x : {0, 0, 0, -100, -100, -2000, -1990, -1990, -3800, 0}) {
+    for (const int x : {0, -100, -2000, -1990, -3800, 0}) {
         wide->x(x);
-        // Another colour lets everything be drawn again.
-        stage->color(stage->color() ^ 1);
-        stage->renderFrame();
-        for (const int place : {5, 195})
-            EXPECT_EQ(stage->picture().pixel(place, 60) & 0xFFFFFF, Rgb((place - x) / Stripe + 1)) << x;
+        // Only what has been drawn alike a few times is kept.
+        for (int i = 0; i < 8; ++i) {
+            // Another colour lets everything be drawn again.
+            stage->color(stage->color() ^ 1);
+            stage->renderFrame();
+            for (const int place : {5, 195})
+                EXPECT_EQ(stage->picture().pixel(place, 60) & 0xFFFFFF, Rgb((place - x) / Stripe + 1)) << x;
+        }
     }
     endSingles();
 }

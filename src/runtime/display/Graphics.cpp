@@ -177,21 +177,33 @@ QRectF Graphics::Drawing::findMiddle() const
             above < below ? middle.setTop(std::max(middle.top(), line.bottom()))
                           : middle.setBottom(std::min(middle.bottom(), line.top()));
     };
-    const auto leaveOutLines = [&](const QPainterPath& path, double halfWidth) {
+    // A curve or a slanted line lies wholly above or below the middle: it looks a little different when it is painted in
+    // parts.
+    const auto leaveOutLines = [&](const QPainterPath& path, double reach) {
         for (int i = 1; i < path.elementCount(); ++i) {
-            const QPointF from = path.elementAt(i - 1), to = path.elementAt(i);
-            // A curve or a slanted line lies wholly above or below the middle: it looks a little different when it is
-            // painted in parts.
-            if (!path.elementAt(i).isMoveTo())
-                leaveOut(QRectF(from, to).normalized().adjusted(-halfWidth, -halfWidth, halfWidth, halfWidth),
-                         from.x() == to.x());
+            if (path.elementAt(i).isMoveTo())
+                continue;
+            QPolygonF points = {path.elementAt(i - 1), path.elementAt(i)};
+            // A curve never leaves the box around its ends and the two points towards which it bends.
+            if (path.elementAt(i).isCurveTo()) {
+                points << path.elementAt(i + 1) << path.elementAt(i + 2);
+                i += 2;
+            }
+            const QRectF box = points.boundingRect();
+            leaveOut(box.adjusted(-reach, -reach, reach, reach), box.width() == 0);
         }
     };
     for (const DrawingGroup& group : groups) {
-        if (group.isFilled() && !group.isFilledClear())
-            leaveOutLines(group.fillPath, 0);
-        for (const Stroke& stroke : group.strokes)
-            leaveOutLines(stroke.path, stroke.pen.widthF() / 2);
+        if (group.isFilled() && !group.isFilledClear()) {
+            // The last outline of a fill may still be open. It is filled as if it were closed.
+            QPainterPath outline = group.fillPath;
+            outline.closeSubpath();
+            leaveOutLines(outline, 0);
+        }
+        for (const Stroke& stroke : group.strokes) {
+            const bool hasSharpCorners = stroke.pen.joinStyle() == Qt::MiterJoin && !isRectangle(stroke.path);
+            leaveOutLines(stroke.path, stroke.pen.widthF() * (hasSharpCorners ? stroke.pen.miterLimit() : 0.5));
+        }
     }
     const bool isOfOneColor = std::ranges::all_of(groups, [&](const DrawingGroup& group) {
         return !group.isFilled() || group.fill->style() == Qt::SolidPattern ||

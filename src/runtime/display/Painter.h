@@ -27,8 +27,8 @@ public:
 
     // Draws a vector drawing. The nodes call this and the functions below in their paint().
     void drawGraphics(const Graphics& graphics);
-    // Draws something that stays as it is, within an area. Once it was drawn twice alike, it is kept as a picture. If
-    // it is faded, it fades as one picture: its lower parts don't show through the upper ones. SharedPictures are for
+    // Draws something that stays as it is, within an area. Once it was drawn alike a few times, it is kept as a picture.
+    // If it is faded, it fades as one picture: its lower parts don't show through the upper ones. SharedPictures are for
     // what several nodes show: they hold a picture for each size and colour.
     void drawAndKeep(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     void drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
@@ -89,8 +89,7 @@ private:
     template <class Draw>
     KeptPicture::Piece pictureOf(const QRect& pixels, const Draw& draw) const;
     struct Keeping {
-        // Whether the drawing is kept from the first time on. Otherwise it is from the second: most of what moves is
-        // never drawn twice alike.
+        // Whether the drawing is kept from the first time on. Otherwise it is once it was drawn alike a few times.
         bool atOnce = false;
         // Whether the drawing stays on whole pixels when it moves.
         bool snaps = false;
