@@ -15,6 +15,7 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIAccordionTabSheet.h"
+#include "look/controls/GUITileList.h"
 #include "play/Play.h"
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -341,6 +342,30 @@ TEST_F(FormationTest, ATapThatClosesABubbleKeepsTheFormation)
     EXPECT_EQ(editor().formation().formation_type_id, nType);
     tap(u"4-3-3"_s);
     EXPECT_NE(editor().formation().formation_type_id, nType);
+}
+
+// The small tiles and those with a description are two lists of the same formations.
+TEST_F(FormationTest, BothListsShowTheChosenFormation)
+{
+    open();
+    const auto expectChosen = [&](const QString& sFormation) {
+        const QList<Ref<Data_formation_type>>& types = editor().types();
+        for (const Ref<GUITileList>& list : driver->parts<GUITileList>()) {
+            ASSERT_GE(list->getSelectedIndex(), 0);
+            EXPECT_EQ(types[list->getSelectedIndex()]->formation_type_id, editor().formation().formation_type_id);
+        }
+        EXPECT_TRUE(driver->sees(sFormation));
+    };
+    tap(u"4-3-3"_s);
+    tap(u"details"_s);
+    expectChosen(u"4-3-3"_s);
+    tap(u"4-4-2"_s);
+    expectChosen(u"4-4-2"_s);
+    tap(u"overview"_s);
+    expectChosen(u"4-4-2"_s);
+    tap(u"3-5-2"_s);
+    tap(u"details"_s);
+    expectChosen(u"3-5-2"_s);
 }
 
 TEST_F(FormationTest, ATapThatClosesABubbleKeepsAllOtherChoices)
