@@ -8,6 +8,7 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "runtime/base/Error.h"
+#include "runtime/display/Painter.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "ui/Gallery.h"
@@ -343,6 +344,15 @@ TEST_F(DataGridTest, MakesOnlyWhatIsSeen)
     EXPECT_EQ(countMade(), Rows);
     driver.wait(5);
     EXPECT_EQ(countMade(), 3 * Rows) << "those of the next two panes are ready by now";
+
+    // Rows that change by then are painted once, and not again when the list is scrolled.
+    for (int i = 0; i < Rows; ++i)
+        grid->setRowColor(i, 0x00FF00, 1);
+    Stage::getInstance()->renderFrame();
+    const int nPainted = Painter::numPaintedAnew();
+    grid->scrollPaneY()->scrollVertically(-1);
+    Stage::getInstance()->renderFrame();
+    EXPECT_EQ(Painter::numPaintedAnew(), nPainted);
 
     grid->setRowColor(500, 0xFF0000, 1);
     grid->selectRow(501);

@@ -358,7 +358,7 @@ void Painter::drawAsPicture(const Node* node)
     Node::Extras& extras = node->extras();
     _painter.setCompositionMode(compositionOf(extras.blendMode));
     const bool looksTheSame = extras.filters.empty() && extras.blendMode == BlendMode::Normal && _state.alpha == 1;
-    const bool mayWait = node->_bitmapMayWait && looksTheSame && _keep != Keep::AtOnce;
+    const bool mayWait = node->_bitmapMayWait && looksTheSame;
     const bool shown = drawFromKept(
         pictureOfAll(node), node->extent().painted, {.atOnce = !mayWait, .snaps = true}, [&](const QRect& pixels) {
             KeptPicture::Piece picture =

@@ -13,9 +13,9 @@ struct Stroke;
 // Draws display trees into one picture. It carries down what multiplies along the tree: place, alpha and colours.
 class Painter {
 public:
-    // Whether to keep pictures of what may be drawn alike again, as on the stage. AtOnce also makes that of a node which
-    // could wait for it: see Node::bitmapMayWait(). Within a kept picture only that is kept which comes again and again.
-    enum class Keep { No, Yes, AtOnce, Within };
+    // Whether to keep pictures of what may be drawn alike again, as on the stage. Within a kept picture only that is kept
+    // which comes again and again.
+    enum class Keep { No, Yes, Within };
 
     // Makes a painter that draws through `base`, and only what reaches into `visible`, in pixels of the picture. With
     // `smooth` edges are anti-aliased and images smoothed.

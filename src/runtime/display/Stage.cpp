@@ -116,7 +116,7 @@ void Stage::paintAhead(const Node* node) const
     QImage nowhere(1, 1, QImage::Format_RGB32);
     QPainter painter(&nowhere);
     const QTransform base = node->_parent->transformToRoot();
-    Painter(painter, base, base.mapRect(node->paintedInParent()), isSmooth(), Painter::Keep::AtOnce).draw(node);
+    Painter(painter, base, base.mapRect(node->paintedInParent()), isSmooth(), Painter::Keep::Yes).draw(node);
 }
 
 // The functions below gather the changed areas.

@@ -354,8 +354,11 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     if (!stage->isAtRest())
         return;
     if (!_rowsToPaint.empty()) {
-        if (const Ref<GUIDataGridRow> made = _rowsToPaint.back().get())
+        if (const Ref<GUIDataGridRow> made = _rowsToPaint.back().get()) {
+            // From now on each change renews the picture at once, so that the row has one whenever the list is scrolled.
+            made->bitmapMayWait(false);
             stage->paintAhead(made);
+        }
         _rowsToPaint.pop_back();
     }
     if (next && _rowsToPaint.empty()) {
