@@ -436,7 +436,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     ++paintedAnew.change();
     // Most of what is new changes again soon, and making a picture takes as long as painting the drawing a few times. So
     // it pays only for what has stayed alike.
-    constexpr int TimesBefore = 5;
+    constexpr int TimesBefore = 2;
     if (!keeping.atOnce && (!offset || content->timesSeen < TimesBefore)) {
         if (offset)
             ++content->timesSeen;
