@@ -8,6 +8,7 @@
 #include "elements/matchSelector/GUIMatchPreview.h"
 #include "frame/header/miniTicker/GUIKeyAnimations.h"
 #include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "frame/quests/GUIQuestQueue.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -236,6 +237,16 @@ TEST_F(WideHeaderTest, InvitesToOneOnOne)
     EXPECT_TRUE(arrives(u"torvel1on1_challenges"_s));
     EXPECT_FALSE(sees(u"PLAY NOW"_s));
     shot(u"header-matches-2400"_s);
+}
+
+// The bubble of a piece of news hangs below the door.
+TEST_F(HeaderTest, ATapThatClosesABubbleLogsNobodyOut)
+{
+    tap(parts<GUIUserEventsIconBarIcon>().back());
+    tap(u"logout"_s);
+    EXPECT_TRUE(game().bIsLoggedIn());
+    tap(u"logout"_s);
+    EXPECT_FALSE(game().bIsLoggedIn());
 }
 
 // The invitation comes by itself, where the player is about to tap.

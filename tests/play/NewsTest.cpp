@@ -142,6 +142,20 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     EXPECT_EQ(viewed(), 2);
 }
 
+// Once a reward is collected, the next icon moves up.
+TEST_F(NewsTest, WhoHasCollectedGoesOnAtOnce)
+{
+    const Value won = host.rows().byId(u"club_user_event"_s, 404).deepCopy();
+    tell({won, event(u"B"_s)});
+    const QPointF next = driver->placeOf(icons().front().get());
+    tapIcon(0);
+    driver->tap(u"COLLECT"_s);
+    ASSERT_TRUE(driver->waitFor([this] { return icons().size() == 1; }, 2));
+    driver->tapAtOnce(next);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"It is about B"_s));
+}
+
 // News without words get those of their kind from the language file. What is put into them may be the key
 // of another text, between ##.
 TEST_F(NewsTest, WhatTheServerOnlyNamesIsSaidInWords)

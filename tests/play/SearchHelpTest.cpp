@@ -43,6 +43,22 @@ struct SearchHelpTest : Play {
 
 } // namespace
 
+// The windows open a moment after the tap, and the player knows already where he taps next.
+TEST_F(SearchHelpTest, TheWindowsTakeHisNextTapAtOnce)
+{
+    open();
+    for (const QString& sButton : {u"menu_search"_s, u"menu_questions_answers"_s}) {
+        tap(sButton);
+        const QPointF cross = driver->placeOf(u"closeWindow"_s);
+        tap(u"closeWindow"_s);
+        driver->tap(sButton);
+        ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"closeWindow"_s); }, 1));
+        driver->tapAtOnce(cross);
+        driver->wait(1);
+        EXPECT_FALSE(driver->sees(u"closeWindow"_s)) << qPrintable(sButton);
+    }
+}
+
 TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
 {
     // A name may hold what looks like a tag, as that of Mateo's club does now.

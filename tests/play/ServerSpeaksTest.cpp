@@ -187,6 +187,22 @@ TEST_F(ServerSpeaksTest, AnOldClientIsSentToTheStore)
     EXPECT_FALSE(driver->sees(u"UPDATE NOW"_s));
 }
 
+// The terms come up where he is tapping quickly.
+TEST_F(ServerSpeaksTest, NobodyAcceptsTermsThatHeHasNotSeen)
+{
+    ASSERT_TRUE(logIn());
+    game().forceTermsAndConditionsUpdate();
+    const QPointF accept = driver->placeOf(u"ACCEPT"_s);
+    for (int i = 0; i < 5; ++i) {
+        driver->tapAtOnce(accept);
+        driver->wait(0.2);
+    }
+    EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 0);
+    driver->wait(1);
+    tap(u"ACCEPT"_s);
+    EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
+}
+
 TEST_F(ServerSpeaksTest, NewTermsAreAcceptedOrThePlayerLeaves)
 {
     ASSERT_TRUE(logIn());

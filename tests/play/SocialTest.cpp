@@ -16,6 +16,7 @@
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
+#include "runtime/display/Stage.h"
 #include "views/club/screens/finances/GUIScreenFinances.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/social/screens/friendList/GUIScreenFriendList.h"
@@ -654,6 +655,20 @@ TEST_F(SocialTest, AMailThatLacksSomethingSaysWhere)
     host.fail(GameHost::Fault::None, sWrite);
     tap(u"sendMail"_s);
     EXPECT_EQ(host.count(sWrite), 2);
+}
+
+// The subject stands below the recipient.
+TEST_F(SocialTest, ATapOnTheRecipientIsNotForTheSubject)
+{
+    open<GUIScreenMails>(Write);
+    tap(u"mailFriends"_s);
+    tap(u"Mateo"_s);
+    tap(u"Mateo"_s);
+    EXPECT_FALSE(Stage::getInstance()->focus());
+    // His cross is hit also from a little beside it.
+    const Ref<GUIWindowCloseButton> cross = parts<GUIWindowCloseButton>(parts<GUIComboSearchAccount>().front()).back();
+    tap(driver->placeOf(cross.get()) - QPointF(20, 0));
+    EXPECT_EQ(MailDraft::getInstance()->nRecipient, 0);
 }
 
 TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)

@@ -108,6 +108,19 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_TRUE(std::ranges::is_sorted(screen->playerList()->getCurrentPlayerData(), {}, &Data_player::strength));
 }
 
+// The list becomes narrow and scrolls, so that another footballer comes under the finger.
+TEST_F(SquadTest, TwoQuickTapsOnAFootballerOpenHisProfile)
+{
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
+    const Ref<Data_player> player = screen->playerList()->getCurrentPlayerData()[6];
+    const QPointF place = driver->placeOf(player->surname);
+    driver->tapAtOnce(place);
+    driver->wait(0.2);
+    driver->tapAtOnce(place);
+    driver->wait(1);
+    EXPECT_EQ(screen->squadList()->dataPlayer()->surname, player->surname);
+}
+
 // A footballer leaves the list just before the player taps one below him, so that another one lies under the finger.
 TEST_F(SquadTest, WhoHasMovedUnderTheFingerIsNotTapped)
 {

@@ -149,9 +149,9 @@ TEST_F(StaffTest, QuickTapsOnALetterOnlyOpenIt)
     const QPointF hire(driver->placeOf(u"letter%1"_s.arg(closed)).x(), driver->placeOf(u"hire%1"_s.arg(opened)).y());
     // The screen is locked until the first tap is answered.
     host.delayCalls(200);
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < 5; ++i) {
         driver->tapAtOnce(hire);
-        driver->wait(0.08);
+        driver->wait(0.2);
     }
     driver->wait(2);
     EXPECT_EQ(count(u"set_application_noticed"_s), 1);

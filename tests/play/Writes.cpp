@@ -666,7 +666,7 @@ const Write Writes[] = {
      Value::record({{u"youthplayer_id"_s, 42}})},
     {"YouthObservationEnded",
      [](Hand& hand) { openYouth(hand, 2); },
-     {u"observeButton"_s},
+     {u"CANCEL"_s, u"confirmAction"_s},
      u"processData youthObserve youthplayer_stop_observe"_s,
      Value::record({{u"youthplayer_id"_s, 10}})},
     {"YouthObservedInstead",
@@ -835,6 +835,9 @@ const Write Writes[] = {
              if (planner.bIsEditable(*day))
                  planner.selectSlot({day->weekday, 2});
          hand.driver->wait(1);
+         // Here a quest is done, and its bubble opens by itself. The tap that closes it would choose no programme.
+         if (hand.driver->sees(u"COLLECT"_s))
+             hand.tap(u"COLLECT"_s);
      },
      {u"Wing play"_s},
      u"setElement trainingplan_session set_program"_s,

@@ -194,6 +194,29 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
     EXPECT_GT(host.count(kind), before);
 }
 
+// What asks back before the order may come up where he has just tapped, and he taps on without reading it.
+TEST_P(WritesTest, AQuickSeriesOfTapsOnlyAsksForIt)
+{
+    if (write.taps.size() < 2 || write.isSentAgain)
+        GTEST_SKIP() << "One tap gives it, or the next one changes it again.";
+    choose();
+    const QRectF first = driver->find(write.taps.first())->bounds(nullptr);
+    tap(write.taps.first());
+    const QRectF both = first & driver->find(write.taps.last())->bounds(nullptr);
+    if (both.isEmpty())
+        GTEST_SKIP() << "The two taps are in two places.";
+    const QString no = driver->sees(u"cancelAction"_s) ? u"cancelAction"_s : u"CANCEL"_s;
+    if (driver->sees(no))
+        tap(no);
+    choose();
+    for (int i = 0; i < 5; ++i) {
+        driver->tapAtOnce(both.center());
+        driver->wait(0.18);
+    }
+    driver->wait(2);
+    EXPECT_EQ(count(), 0);
+}
+
 // A player who closes a bubble may tap anywhere. What he hits is ordered by his next tap only.
 TEST_P(WritesTest, TheTapThatClosesABubbleDoesNotGiveIt)
 {

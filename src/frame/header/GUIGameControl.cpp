@@ -13,6 +13,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/base/PerRun.h"
 #include "runtime/input/Pointer.h"
@@ -61,7 +62,7 @@ void GUIGameControl::build()
 
 Ref<GUI_KQ_Button> GUIGameControl::addButton(double y, const QString& sName, const Listener& onClick, bool bEndsGame)
 {
-    const auto button = make<GUI_KQ_Button>(this);
+    const Ref<GUI_KQ_Button> button = bEndsGame ? make<GUIOrderButton<>>(this) : make<GUI_KQ_Button>(this);
     if (bEndsGame)
         button->bGreyColored(true);
     // A finger that misses the button must not end the game. With -1 it has to hit the button itself.

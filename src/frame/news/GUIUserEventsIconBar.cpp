@@ -76,12 +76,14 @@ void GUIUserEventsIconBar::onNews()
     const bool bIsFading = _current && !_bubble;
     if (bIsFading)
         return;
-    if (_bubble && !isListed(_current))
+    const bool bIsDone = _bubble && !isListed(_current);
+    if (bIsDone)
         closeOutdatedBubble();
     const std::vector<Ref<GUIUserEventsIconBarIcon>> before = _icons;
     redraw();
-    // A tap that comes at once is not meant for an icon that has moved to another place.
-    for (std::size_t i = 0; i < _icons.size(); ++i)
+    // A tap that comes at once is not meant for an icon that has moved to another place. But whoever is done with an
+    // event expects the next one there.
+    for (std::size_t i = 0; i < _icons.size() && !bIsDone; ++i)
         if (_icons[i] && i < before.size() && _icons[i] != before[i])
             Pointer::getInstance()->cameUp(_icons[i]);
     if (!_current)

@@ -16,6 +16,7 @@
 #include "game/rules/Quests.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -203,7 +204,11 @@ void GUIQuestBubble::onPressElsewhere(Node* pressed)
         if (as<GUIMenu>(node))
             return;
     _bIsCollected = _bIsReward;
-    // Any other press counts in full for what it hits: the player may just be doing what the quest asks for.
+    if (_bIsReward)
+        return GUIContextContainer::onPressElsewhere(pressed);
+    // Beside a task the press counts for what it hits, since the player may just be doing what the quest asks for. But
+    // it gives no order.
+    Pointer::getInstance()->ordersNothing();
     abort();
 }
 

@@ -27,12 +27,15 @@ void GUIInstantRequester::build()
 Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(int nIndex, const QString& sName, const QString& sIcon,
                                                    void (GUIInstantRequester::*onClick)())
 {
-    constexpr double Middle = 8;
+    // The cross is wider than the tick, and so also lies in the middle, where the player has just tapped: another tap
+    // without a look gives the action up.
+    constexpr double Middle = 8, Wider = 12;
     // In the cell of a table the tick and the cross keep away from its edges.
     const double x = bFillsCell ? 12 : 0, y = bFillsCell ? 8 : 0, nGap = bFillsCell ? 10 : Middle;
     const double w = (_width - Middle) / 2 - x;
-    Ref<GUI_KQ_Button> button = makeButton<GUIOrderButton<>>(this, {x + nIndex * (w + nGap), y, w, _height - 2 * y}, {},
-                                                             {this, onClick}, sName);
+    const TextBox place = nIndex == 0 ? TextBox{x, y, w - Wider, _height - 2 * y}
+                                      : TextBox{x + w + nGap - Wider, y, w + Wider, _height - 2 * y};
+    Ref<GUI_KQ_Button> button = makeButton<GUIOrderButton<>>(this, place, {}, {this, onClick}, sName);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;
 }

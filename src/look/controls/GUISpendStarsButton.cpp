@@ -67,9 +67,8 @@ void GUISpendStarsButton::onClick()
     // While developers edit texts, a tap only opens the label.
     if (bIsDestroyed() || Config::TEXT_EDITING_ON())
         return;
-    // A tap that has closed a bubble buys nothing, and neither does the rest of a quick series.
-    if (Pointer::getInstance()->hasClosedBubble())
-        return Pointer::getInstance()->changedMeaning(this);
+    if (!Pointer::getInstance()->mayOrder())
+        return;
     // The player has to read a new price first. And there may be nothing to buy any more.
     if (!updatePrice() || _deal->deal().sWhat.isEmpty())
         return;
@@ -146,9 +145,8 @@ void GUISpendStarsButton::endPayment()
 {
     if (!std::exchange(_bIsPaying, false))
         return;
-    // Neither the second of two quick taps nor one of a longer series pays once more.
+    // An impatient tap at this moment does not pay once more.
     Pointer::getInstance()->cameUp(this);
-    Pointer::getInstance()->changedMeaning(this);
     enable();
     if (_sDisabledAfterwards)
         disable(*_sDisabledAfterwards);

@@ -9,6 +9,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/MakeButton.h"
@@ -98,7 +99,7 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
                                       {this, &GUIStarsConfirmationPopUp::onCancel});
     btnCancel->bRedColored(true);
 
-    _btnStars = make<GUIStarsButton>(getContainer());
+    _btnStars = make<GUIOrderButton<GUIStarsButton>>(getContainer());
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
     setUpButton(*_btnStars, {btnCancel->x() + nButton + Gap, y, nButton}, u"label_redeem_caps"_s,
                 {this, &GUIStarsConfirmationPopUp::onConfirm});

@@ -34,9 +34,8 @@ bool ReadDeal::update()
     if (now == _deal)
         return true;
     _deal = now;
-    // A tap that has just begun was meant for the old deal, and is lost. So is the rest of a quick series.
+    // A tap that has just begun was meant for the old deal, and is lost.
     Pointer::getInstance()->cameUp(button);
-    Pointer::getInstance()->changedMeaning(button);
     button->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, button));
     return false;
 }

@@ -1,5 +1,6 @@
 #include "look/popups/GUITermsAndConditionsPopup.h"
 
+#include "core/events/DecisionEvent.h"
 #include "core/events/TextLinkEvent.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -40,6 +41,7 @@ void GUITermsAndConditionsPopup::constructed()
                GUI_Enum_Alignment::LEFT, Width);
     setTitle(GLocale::getLang(u"label_terms_privacy_popup_1"_s));
     txtMessage()->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUITermsAndConditionsPopup::onLink});
+    addEventListener(DecisionEvent::EVENT, {this, &GUITermsAndConditionsPopup::onDecided});
 }
 
 void GUITermsAndConditionsPopup::onLink(const TextLinkEvent& event)
@@ -53,10 +55,10 @@ void GUITermsAndConditionsPopup::onLink(const TextLinkEvent& event)
 
 bool GUITermsAndConditionsPopup::bIsAccepting() { return perLogin<Acceptance>()->call.isRunning(); }
 
-void GUITermsAndConditionsPopup::onClick()
+void GUITermsAndConditionsPopup::onDecided(const DecisionEvent& event)
 {
-    perLogin<Acceptance>()->call.start(AccountGateway::acceptTerms(), {});
-    GUIPopUpDecision::onClick();
+    if (event.bYes())
+        perLogin<Acceptance>()->call.start(AccountGateway::acceptTerms(), {});
 }
 
 void GUITermsAndConditionsErrorPopup::constructed()

@@ -2,6 +2,7 @@
 
 #include "core/ui/popup/GUIPopUpDecision.h"
 
+class DecisionEvent;
 class TextLinkEvent;
 
 // Asks the player to accept new terms, which he can read first, and tells the server when he does. If he refuses, its
@@ -14,11 +15,10 @@ public:
 
 protected:
     void constructed() override;
-    // Called when the player accepts the terms.
-    void onClick() override;
 
 private:
     void onLink(const TextLinkEvent& event);
+    void onDecided(const DecisionEvent& event);
 };
 
 // Tells a player who has refused the terms that he can't play on without them. Its DecisionEvent says yes if he wants

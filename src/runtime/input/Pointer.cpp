@@ -39,16 +39,13 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
         return;
     _reach = reach;
     _hasChangedSomething = _hasClosedBubble = false;
+    _mayOrder = !isQuick() || !isSamePlace(place);
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
     const bool isMeant = reaches(place);
     _lastPress = place;
-    if (!isMeant) {
-        // An ignored tap is part of a quick series too: of three taps the last one does not count either.
-        _clicked = nullptr;
-        _clickTime = Clock::current().elapsedTime();
+    if (!isMeant)
         return;
-    }
     // Forgets the changes of what this press has reached: it takes all further presses, until it changes again. Only
     // what has come up by surprise takes none until its time is over. While a screen waits for an answer, a press
     // reaches no more than the cover above it, so the changes below the cover still count.
@@ -79,9 +76,13 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
 
 void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
 {
-    // A press that was cancelled has ended already.
-    if (!_pressed)
+    if (!_pressed) {
+        // The press was ignored, or cancelled. It is part of a quick series too: of three taps the last one does not
+        // count either.
+        _clicked = nullptr;
+        _clickTime = Clock::current().elapsedTime();
         return;
+    }
     const Ref<Node> target = arrive(place, modifiers);
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     // A listener of rollOut or rollOver may have cancelled the press just now.
@@ -108,7 +109,7 @@ void Pointer::tap(const Ref<Node>& pressed)
         click(pressed);
         return;
     }
-    const bool isSecond = _answered && Clock::current().elapsedTime() - _clickTime <= DoubleClickMilliseconds;
+    const bool isSecond = _answered && isQuick();
     // A finger that has caught or gripped something, such as a list that runs on, has missed nothing.
     const bool mayHaveMissed = _reach > 0 && Finger::getInstance()->isFree();
     click(pressed);
@@ -123,10 +124,12 @@ void Pointer::tap(const Ref<Node>& pressed)
     tapAt(*place);
 }
 
-// Taps exactly there: without a reach the tap looks for no other target.
+// Taps exactly there: without a reach the tap looks for no other target. It is the same touch, and no second one.
 void Pointer::tapAt(const QPointF& place)
 {
+    const bool mayOrderNow = mayOrder();
     press(place, _modifiers);
+    _mayOrder = mayOrderNow;
     release(place, _modifiers);
 }
 
@@ -176,6 +179,13 @@ void Pointer::changedMeaning(Node* button)
     addChange({.node = button, .isSurprise = !_isTelling, .isNewMeaning = true});
 }
 
+void Pointer::showsResult(Node* node)
+{
+    // Forgets that the node has come up by surprise.
+    std::erase_if(_changes, [&](const Change& one) { return one.node == node; });
+    addChange({.node = node, .isSurprise = false});
+}
+
 void Pointer::addChange(const Change& change)
 {
     _hasChangedSomething = true;
@@ -217,31 +227,27 @@ bool Pointer::reaches(const QPointF& place) const
 bool Pointer::isMeantForNew(const Change& change, const QPointF& place) const
 {
     const bool isSeen = Clock::current().elapsedTime() - change.time > DoubleClickMilliseconds;
-    if (change.isSurprise)
-        return isSeen;
     // What the player has brought himself takes a tap at once, except in the place where he has just tapped.
-    const QPointF way = place - _lastPress;
-    const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
-    // A tap that follows the last one sooner than the player can react is blind to what has come up. Whoever takes more
-    // time, such as to tap away one message after the other, sees what he taps.
-    const bool isBlind = Clock::current().elapsedTime() - _clickTime <= ReactionMilliseconds;
-    return !isSamePlace || (isSeen && !(isBlind && isInSeries(change)));
+    return isSeen || (!change.isSurprise && !isSamePlace(place));
 }
 
 bool Pointer::isMeantForChanged(const Change& change) const
 {
-    const bool hasPressedIt = change.node->hitTestPoint(_lastPress);
-    if (!hasPressedIt)
+    // After a tap elsewhere, the player has chosen the button as it is now.
+    if (!change.node->hitTestPoint(_lastPress))
         return true;
-    const bool isSeen = !change.isSurprise || Clock::current().elapsedTime() - change.time > ReactionMilliseconds;
-    return isSeen && !isInSeries(change);
+    const double age = Clock::current().elapsedTime() - change.time;
+    const bool isSeen = !change.isSurprise || age > ReactionMilliseconds;
+    return isSeen && (!isQuick() || age > SeriesMilliseconds);
 }
 
-bool Pointer::isInSeries(const Change& change) const
+bool Pointer::isSamePlace(const QPointF& place) const
 {
-    const double now = Clock::current().elapsedTime();
-    return now - _clickTime <= DoubleClickMilliseconds && now - change.time <= SeriesMilliseconds;
+    const QPointF way = place - _lastPress;
+    return std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
 }
+
+bool Pointer::isQuick() const { return Clock::current().elapsedTime() - _clickTime <= DoubleClickMilliseconds; }
 
 void Pointer::leave() { hover(nullptr); }
 
@@ -323,10 +329,9 @@ bool Pointer::sendSwipe(const Ref<Node>& pressed)
 
 void Pointer::click(const Ref<Node>& target)
 {
-    const double now = Clock::current().elapsedTime();
-    const bool isSecond = _clicked == target && now - _clickTime <= DoubleClickMilliseconds;
+    const bool isSecond = _clicked == target && isQuick();
     _clicked = isSecond ? nullptr : target.get();
-    _clickTime = now;
+    _clickTime = Clock::current().elapsedTime();
     bool isDoubleClick = false;
     for (const Node* node = target; isSecond && node && !isDoubleClick; node = node->parent())
         isDoubleClick = node->doubleClickEnabled();

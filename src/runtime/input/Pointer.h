@@ -30,7 +30,7 @@ public:
     void cancel();
     // Tells that the node has come up just now, or that its content has moved, perhaps under the finger. A tap that
     // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
-    // further taps in the same place are lost: the second one, and all others of a quick series, for up to a second.
+    // further taps in the same place are lost.
     void cameUp(Node* node);
     // Tells that a button which the player has seen before is active now, or does something else. After a tap on this
     // button the next one may still be meant for what it did before. So that one is ignored if it comes before he can
@@ -38,8 +38,9 @@ public:
     void changedMeaning(Node* button);
     // Tells that the player has used the keyboard: his next tap is not the second of two.
     void typed() { _lastPress = Nowhere; }
-    // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
-    void showsResult(Node* node) { addChange({.node = node, .isSurprise = false}); }
+    // Tells that the node shows what a tap has asked for, though it comes later. The player has waited for it, so it is
+    // no surprise and takes his next tap.
+    void showsResult(Node* node);
     // Tells that the sprite goes now. If the player has tapped it away, a second quick tap there is not meant for what
     // the sprite has covered, and is lost.
     void goesAway(const Sprite* sprite);
@@ -49,6 +50,10 @@ public:
     // hasClosedBubble() tells so to whoever would move or change what it hits.
     void closesBubble() { _hasClosedBubble = true; }
     bool hasClosedBubble() const { return _hasClosedBubble; }
+    // Whether this touch may give an order, which can't be taken back. One that closes a bubble may not, nor one after
+    // ordersNothing(), nor the next one of a quick series in the same place: nobody has read yet what lies there now.
+    bool mayOrder() const { return _mayOrder && !_hasClosedBubble; }
+    void ordersNothing() { _mayOrder = false; }
     // Whether a press at this place would reach the node that lies there, and would not be ignored because that node
     // has just come up.
     bool reaches(const QPointF& place) const;
@@ -84,8 +89,10 @@ private:
     // Whether a press is meant for what has come up at its place, or for a button that does something else now.
     bool isMeantForNew(const Change& change, const QPointF& place) const;
     bool isMeantForChanged(const Change& change) const;
-    // Whether a press now belongs to the quick series of taps in which the change has come.
-    bool isInSeries(const Change& change) const;
+    // Whether the last press was at this place.
+    bool isSamePlace(const QPointF& place) const;
+    // Whether the last tap has just ended.
+    bool isQuick() const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
@@ -102,6 +109,7 @@ private:
     // Whether this touch has made something come or go, such as a bubble that closes by a tap elsewhere.
     bool _hasChangedSomething = false;
     bool _hasClosedBubble = false;
+    bool _mayOrder = true;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
     std::vector<Change> _changes;

@@ -7,6 +7,7 @@
 #include "core/ui/GUIUtils.h"
 #include "core/ui/controls/GUIButton.h"
 #include "core/util/GLocale.h"
+#include "runtime/input/Pointer.h"
 
 StyleGUIPopUp::StyleGUIPopUp()
 {
@@ -62,7 +63,12 @@ void GUIPopUp::close()
         _win->close();
 }
 
-void GUIPopUp::onClick() { answer(true); }
+void GUIPopUp::onClick()
+{
+    // Whoever has opened the popup by a quick series of taps has not read yet what it asks.
+    if (Pointer::getInstance()->mayOrder())
+        answer(true);
+}
 
 void GUIPopUp::onWindowClosed() { answer(false); }
 

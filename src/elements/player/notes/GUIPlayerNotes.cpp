@@ -16,7 +16,6 @@
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Application.h"
 
@@ -176,8 +175,6 @@ void GUIPlayerNotesBase::onDeleteOrCancel()
         return send(u""_s);
     _bEditMode = false;
     updateEditState();
-    // From now on the button deletes the note.
-    Pointer::getInstance()->changedMeaning(_btnDelete);
 }
 
 void GUIPlayerNotesBase::send(const QString& sNote)

@@ -87,7 +87,7 @@ void GUIBankOffer::update()
         showTerms();
         resetForm();
         // A tap that has just begun was meant for the old terms.
-        Pointer::getInstance()->changedMeaning(_btnDeal);
+        Pointer::getInstance()->cameUp(_btnDeal);
     }
     updateButton();
 }

@@ -10,6 +10,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 
@@ -39,10 +40,10 @@ void GUIPaybackPopUp::build()
     _field->setSize(w, FieldHeight);
     _field->move(Margin, yField);
     _field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPaybackPopUp::onType});
-    _btnPart = makeButton(getContainer(), {Margin, yButtons, wButton}, u"label_payback_part_caps"_s,
-                          {this, &GUIPaybackPopUp::onPart});
-    _btnAll = makeButton(getContainer(), {2 * Margin + wButton, yButtons, wButton}, u"label_payback_all_caps"_s,
-                         {this, &GUIPaybackPopUp::onAll});
+    _btnPart = makeButton<GUIOrderButton<>>(getContainer(), {Margin, yButtons, wButton}, u"label_payback_part_caps"_s,
+                                            {this, &GUIPaybackPopUp::onPart});
+    _btnAll = makeButton<GUIOrderButton<>>(getContainer(), {2 * Margin + wButton, yButtons, wButton},
+                                           u"label_payback_all_caps"_s, {this, &GUIPaybackPopUp::onAll});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
                                                         {this, &GUIPaybackPopUp::onMoney});
     showDebt();

@@ -6,7 +6,6 @@
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/ui/text/MakeText.h"
-#include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
 #include "runtime/input/Pointer.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -138,10 +137,9 @@ void GUIMdseShopTab::onSlotTapped(const ElementEvent& event)
         handler().select(rack->mdse_product_type_id);
         return refresh();
     }
-    // A tap that has only closed a bubble puts nothing up for sale, and neither do quick taps that follow it.
-    if (Pointer::getInstance()->hasClosedBubble())
-        return Pointer::getInstance()->changedMeaning(event.element());
-    if (handler().nSelected() && handler().product(handler().nSelected()).nInStock > 0)
+    // A tap that has only closed a bubble puts nothing up for sale.
+    if (Pointer::getInstance()->mayOrder() && handler().nSelected() &&
+        handler().product(handler().nSelected()).nInStock > 0)
         handler().move(handler().nSelected(), GUIDragTargetSlotMdse::STORE, slot->nPosition());
 }
 

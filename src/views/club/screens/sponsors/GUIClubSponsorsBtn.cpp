@@ -6,7 +6,6 @@
 #include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
-#include "frame/MenuController.h"
 #include "frame/ViewScreenController.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/ConstantDataStorage.h"
@@ -70,12 +69,9 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     constexpr Texts All[] = {{u"text_getsponsor", u"label_exchange_caps", u"text_getsponsor_error"},
                              {u"label_contractnew", u"label_suspend_caps", u"text_suspend_error"},
                              {u"text_sponsorcontract", u"label_accept_caps", u"text_selectsponsor"}};
-    // A tap that was meant for EXCHANGE must not end a contract that has come meanwhile. cameUp() sees to the player's
-    // first tap on the button, and changedMeaning() to the next one of a quick series.
-    if (std::exchange(_state, state) != state) {
+    // A tap that was meant for EXCHANGE must not end a contract that has come meanwhile.
+    if (std::exchange(_state, state) != state)
         Pointer::getInstance()->cameUp(_btn);
-        Pointer::getInstance()->changedMeaning(_btn);
-    }
     _txtInfo->setLocaText(All[state].sInfo);
     _txtInfo->fitInto(_btn->y() - _txtInfo->y());
     _btn->setLocaLabel(All[state].sLabel);

@@ -9,6 +9,7 @@
 #include "game/gateway/FriendsGateway.h"
 #include "game/records/DataClub.h"
 #include "look/controls/DraftOf.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
@@ -35,8 +36,8 @@ void GUIWindowContact::build()
     constexpr double FromMiddle = 8;
     const double xMiddle = getContainerWidth() / 2,
                  y = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Edge;
-    _btnYes = makeButton(getContainer(), {xMiddle - FromMiddle - Style::BUTTON_WIDTH(), y}, sLocaYes(),
-                         {this, &GUIWindowContact::onYes});
+    _btnYes = makeButton<GUIOrderButton<>>(getContainer(), {xMiddle - FromMiddle - Style::BUTTON_WIDTH(), y},
+                                           sLocaYes(), {this, &GUIWindowContact::onYes});
     _btnNo = makeButton(getContainer(), {xMiddle + FromMiddle, y}, sLocaNo(), {this, &GUIWindowContact::close});
     _btnNo->bRedColored(true);
 }

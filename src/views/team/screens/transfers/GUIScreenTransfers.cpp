@@ -100,8 +100,8 @@ void GUIScreenTransfers::buildList(bool bExpanded)
     // Calls onTab(), which makes the page.
     _tabs->select(_nTab, GUITabSheet::AtOnce);
     showTabs();
-    // Other rows lie under the finger now. A tap that has just begun must not select one of them.
-    Pointer::getInstance()->cameUp(_panel);
+    // Other rows lie under the finger now, or an auction. The second of two quick taps is not meant for them.
+    Pointer::getInstance()->showsResult(getContainer());
 }
 
 void GUIScreenTransfers::showTabs()

@@ -18,6 +18,7 @@
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/MakeButton.h"
 #include "views/team/screens/transfers/TransferMarket.h"
@@ -72,8 +73,8 @@ void GUITransferBidWindow::build()
                          {this, &GUITransferBidWindow::onBidButton}, u"sendBid"_s);
     // Above the button a tooltip would lie on the amount, which the player wants to change then.
     _btnBid->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
-    _btnConfirm = makeButton<GUICheckButton>(box, {x, y, nHalf, Style::BUTTON_HEIGHT()}, {},
-                                             {this, &GUITransferBidWindow::sendBid}, u"confirmBid"_s);
+    _btnConfirm = makeButton<GUIOrderButton<GUICheckButton>>(box, {x, y, nHalf, Style::BUTTON_HEIGHT()}, {},
+                                                             {this, &GUITransferBidWindow::sendBid}, u"confirmBid"_s);
     _btnDiscard = makeButton<GUIXButton>(box, {x + nHalf + 8, y, nHalf, Style::BUTTON_HEIGHT()}, {},
                                          {this, &GUITransferBidWindow::onDiscard}, u"discardBid"_s);
 

@@ -17,7 +17,6 @@
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/input/Pointer.h"
 
 using State = Torvel1on1State;
 
@@ -157,8 +156,6 @@ void GUITorvel1on1InfoContainer::buildButtons()
 void GUITorvel1on1InfoContainer::showWayOut(Way way)
 {
     _way = way;
-    // The same button leads elsewhere now. The second of two quick taps is not meant for that.
-    Pointer::getInstance()->changedMeaning(_btnBack);
     showOnly({way == Cancel ? _btnCancel : _btnBack});
 }
 
