@@ -6,6 +6,7 @@
 #include "core/timer/GameTimer.h"
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/controls/GUIComboSearch.h"
 #include "core/ui/controls/GUIScrollBar.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/window/GUIWindow.h"
@@ -19,10 +20,12 @@ namespace {
 
 constexpr double ActiveFrameRate = 30, InactiveFrameRate = 0.01;
 
-// Returns the window or bubble in which a node lies, or nullptr: a tap in it is for nothing outside.
+// Returns the window, bubble or search in which a node lies, or nullptr: a tap in it is for nothing outside. A search
+// that shows what the player has chosen answers no taps itself.
 const Sprite* frameOf(const Node* node)
 {
-    while (node && !as<const GUIWindow>(node) && !as<const GUISimpleContextContainer>(node))
+    while (node && !as<const GUIWindow>(node) && !as<const GUISimpleContextContainer>(node) &&
+           !as<const GUIComboSearch>(node))
         node = node->parent();
     return as<const Sprite>(node);
 }

@@ -42,6 +42,11 @@ constexpr Fingertip::Rules Rules = {
             return target->name() == u"costly" ? 1 / 3.0 : target->name() == u"last" ? 0.0 : 1.0;
         }};
 
+// Takes taps where it draws nothing.
+struct Unseen : Sprite {
+    bool ownContains(const QPointF& point) const override { return QRectF(700, 400, 12, 12).contains(point); }
+};
+
 // Two boxes side by side in a panel, on a stage with room around them.
 struct PointerInput : testing::Test {
     PointerInput()
@@ -135,28 +140,45 @@ TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
 }
 
 // He taps something that opens, and goes on tapping. Meanwhile the panel is locked until the answer comes.
-TEST_F(PointerInput, AQuickSeriesOfTapsOnlyOpensWhatItHits)
+TEST_F(PointerInput, AQuickSeriesOfTapsOrdersNothing)
 {
-    ear->listen(right, {PointerEvent::CLICK});
+    int nOrders = 0;
+    right->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { nOrders += pointer->mayOrder(); }});
     right->x(0);
-    right->visible(false);
     left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
                                                      right->visible(true);
                                                      pointer->cameUp(right);
-                                                     pointer->changedMeaning(right);
                                                      panel->mouseChildren(false);
                                                  }});
-    const auto tap = [&](int times) {
-        for (; times > 0; --times)
-            driver.tapAtOnce(onLeft);
-        return ear->take().size();
-    };
-    EXPECT_EQ(tap(2), 0);
-    panel->mouseChildren(true);
-    pointer->showsResult(panel);
-    EXPECT_EQ(tap(5), 0);
-    driver.wait(UntilSeen);
-    EXPECT_EQ(tap(1), 1);
+    // A tap takes 0.12 seconds longer than the pause after it.
+    for (const double pause : {0.0, 0.18, 0.3}) {
+        const auto tap = [&](int times) {
+            for (; times > 0; --times) {
+                driver.tapAtOnce(onLeft);
+                driver.wait(pause);
+            }
+            return std::exchange(nOrders, 0);
+        };
+        right->visible(false);
+        driver.wait(1);
+        EXPECT_EQ(tap(2), 0);
+        panel->mouseChildren(true);
+        pointer->showsResult(panel);
+        EXPECT_EQ(tap(8), 0) << pause;
+        driver.wait(UntilSeen);
+        EXPECT_EQ(tap(1), 1) << pause;
+    }
+}
+
+// The first tap has only missed the target a little.
+TEST_F(PointerInput, ATapBesideATargetMayOrder)
+{
+    Fingertip::init(Rules);
+    bool mayOrder = false;
+    left->scaleX(0.2);
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { mayOrder = pointer->mayOrder(); }});
+    driver.tap(QPointF(40, 50));
+    EXPECT_TRUE(mayOrder);
 }
 
 // Each message comes up in the place of the one before it.
@@ -189,6 +211,11 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
     EXPECT_EQ(tap(onRight), u"") << "wherever he has tapped before";
     driver.wait(UntilSeen);
+    EXPECT_EQ(tap(onRight), u"stage<right:click");
+    // This one he has asked for himself.
+    tap(onLeft);
+    pointer->cameUp(right);
+    pointer->showsResult(right);
     EXPECT_EQ(tap(onRight), u"stage<right:click");
 }
 
@@ -279,6 +306,11 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     rimmed->graphics().beginFill(0, 0);
     rimmed->graphics().drawRect(-125, -125, 350, 350);
     rimmed->graphics().endFill();
+    dot(u"seen"_s, {735, 400});
+    const auto unseen = make<Unseen>();
+    unseen->name(u"unseen"_s);
+    panel->addChild(unseen);
+    ear->listen(unseen, {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, PointerEvent::CLICK});
     // This target lies in a panel that is switched off.
     const Ref<Sprite> off = dot(u"off"_s, {300, 400});
     const auto closed = make<Sprite>();
@@ -309,6 +341,7 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
         {"between that one and its neighbour", {619, 306}, tapped.arg(u"beside"_s)},
         {"what is large enough", {250, 120}, {}},
         {"nearer to a rim, but not to what is seen", {496, 506}, tapped.arg(u"plain"_s)},
+        {"nearer to a target that draws nothing", {720, 406}, tapped.arg(u"unseen"_s)},
     };
     for (const auto& tap : taps) {
         driver.wait(1);

@@ -184,6 +184,8 @@ double Stage::distanceTo(const Node* node, const QPointF& stagePoint)
         if (child->visible())
             body |= child->mappedToParent(child->extent().drawn);
     const QRectF box = node->rectTo(nullptr, body.isEmpty() ? node->extent().drawn : body);
+    if (box.isNull())
+        return 0;
     const QPointF nearest(std::clamp(stagePoint.x(), box.left(), box.right()),
                           std::clamp(stagePoint.y(), box.top(), box.bottom()));
     return std::hypot(stagePoint.x() - nearest.x(), stagePoint.y() - nearest.y());

@@ -49,7 +49,7 @@ public:
     // Returns the innermost node that takes the pointer at this place, or nullptr.
     Node* nodeAt(const QPointF& stagePoint) const;
     // Returns how far, in pixels, a place is from what is seen of the node and from all that lies in it. Its own drawing
-    // without colour, such as a rim, counts only if there is nothing else.
+    // without colour, such as a rim, counts only if there is nothing else. Returns 0 for a node that draws nothing.
     static double distanceTo(const Node* node, const QPointF& stagePoint);
 
     // Tells the stage where the pointer is now. A node that is being dragged follows.
