@@ -57,6 +57,14 @@ protected:
     static FormationEditor& editor() { return *screen()->editor(); }
     // Returns the footballer at that place; 0 for nobody.
     static qint64 at(int nPlace) { return LineUp::playerAt(editor().formation(), nPlace); }
+    static QList<qint64> team() { return teamOf(LineUp::choicesOf(editor().formation())); }
+    static QList<qint64> teamOf(const Value& lineUp)
+    {
+        QList<qint64> players;
+        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
+            players.append(lineUp[u"player%1_id"_s.arg(nPlace)].toUInt());
+        return players;
+    }
     static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
     // Returns another club, as a link names it.
     static Value otherClub() { return Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}); }
@@ -76,6 +84,17 @@ protected:
     {
         const Value own = Value::record({{u"match_id"_s, nMatch}, {u"club_id"_s, DataStorage::dataClub()->club_id}});
         return host.rows().matching(u"formation_base"_s, own).first();
+    }
+    void save()
+    {
+        tap(u"save"_s);
+        tap(u"save"_s);
+        driver->wait(3);
+    }
+    void sell(qint64 nPlayerId)
+    {
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nPlayerId}, {u"club_id"_s, 0}}));
+        driver->wait(UntilNews);
     }
     void tab(int nTab) { tap(screen()->settings()->tabs()->getTabButton(nTab)); }
 
@@ -699,9 +718,10 @@ TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
     driver->wait(1);
     Value lineUp = savedLineUp(editor().match().match_id).copyOfMembers();
     // The id of any card.
-    lineUp.set(u"carddeck_id"_s, 77);
+    lineUp.set(u"card_id"_s, 77);
     host.gateway().push(u"formation_base"_s, lineUp);
     driver->wait(UntilNews);
+    EXPECT_EQ(editor().nCardId(), 77);
     EXPECT_TRUE(editor().bIsUnsaved());
     // Once the two footballers are back, nothing is unsaved.
     driver->drag(place(1), place(12));
@@ -996,10 +1016,6 @@ TEST_F(FormationTest, WhoLeavesTheClubLeavesTheLineUp)
 // same.
 TEST_F(FormationTest, WhoWasSoldIsMissedUntilTheLineUpIsSaved)
 {
-    const auto sell = [&](qint64 nPlayerId) {
-        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nPlayerId}, {u"club_id"_s, 0}}));
-        driver->wait(UntilNews);
-    };
     open();
     const qint64 nSold = at(4), nSub = at(12);
     driver->drag(place(1), place(12));
@@ -1325,12 +1341,6 @@ TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
 // He has changed his team, and looks at a formation that has no place for some of it.
 TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
 {
-    const auto team = [] {
-        QList<qint64> players;
-        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-            players.append(at(nPlace));
-        return players;
-    };
     open();
     driver->drag(place(1), place(12));
     driver->wait(1);
@@ -1359,8 +1369,7 @@ TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
         EXPECT_EQ(editor().formation().captain, at(2));
     }
     // Only somebody who is sold meanwhile is missing.
-    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, own[4]}, {u"club_id"_s, 0}}));
-    driver->wait(UntilNews);
+    sell(own[4]);
     own[4] = 0;
     tap(u"4-4-2"_s);
     EXPECT_EQ(team(), own);
@@ -1381,6 +1390,80 @@ TEST_F(FormationTest, WhatIsSavedElsewhereCountsAlsoForWhoCompares)
     tap(u"4-4-2"_s);
     EXPECT_EQ(at(1), nNew);
     EXPECT_FALSE(editor().bIsUnsaved());
+}
+
+// He has filled the gaps of a formation that he tried, and saves it. Whatever happens then, he sees what is saved.
+TEST_F(FormationTest, WhoSavesAnotherFormationKeepsIt)
+{
+    const auto looksOnAtOnce = [this] {
+        host.delayAnswers(2000, {u"processData setFormation"_s});
+        tap(u"save"_s);
+        driver->tap(u"save"_s);
+        driver->wait(0.5);
+        tap(u"4-3-3"_s);
+        driver->wait(5);
+        tap(u"3-5-2"_s);
+    };
+    const auto savesAnotherKeeperElsewhere = [this] {
+        Value saved = savedLineUp(editor().match().match_id);
+        saved.set(u"player1_id"_s, at(12));
+        saved.set(u"player12_id"_s, at(1));
+        host.gateway().push(u"formation_base"_s, saved.copyOfMembers());
+        driver->wait(UntilNews);
+    };
+    // One of the strikers from before has no place in this formation.
+    const auto replacesStrikerWhoIsSold = [this] {
+        sell(at(10));
+        driver->drag(place(16), place(10));
+        driver->wait(1);
+        save();
+    };
+    open();
+    tap(u"3-5-2"_s);
+    tap(u"fill"_s);
+    const std::pair<const char*, std::function<void()>> events[] = {
+        {"he looks at another one before the answer is there", looksOnAtOnce},
+        {"he saves another keeper on his other phone", savesAnotherKeeperElsewhere},
+        {"a striker is sold, and he saves another one", replacesStrikerWhoIsSold}};
+    for (const auto& [name, happens] : events) {
+        SCOPED_TRACE(name);
+        happens();
+        EXPECT_EQ(team(), teamOf(savedLineUp(editor().match().match_id)));
+        EXPECT_FALSE(editor().bIsUnsaved());
+        EXPECT_FALSE(team().first(LineUp::Starters).contains(0));
+    }
+}
+
+// He puts others into a formation that he only tries: for somebody who is injured, or on the bench. In the old one all
+// his starters are there again.
+TEST_F(FormationTest, WhoStandsInElsewhereTakesNobodysPlace)
+{
+    open();
+    const QList<qint64> starters = team().first(LineUp::Starters);
+    const auto fillsWithout = [this](qint64 nInjured) {
+        Value player = host.rows().byId(u"player"_s, nInjured);
+        player.set(u"injury"_s, 90);
+        host.gateway().push(u"player"_s, player);
+        driver->wait(UntilNews);
+        tap(u"fill"_s);
+        EXPECT_FALSE(team().contains(nInjured));
+    };
+    const std::pair<const char*, std::function<void()>> events[] = {
+        {"a substitute is injured", [&] { fillsWithout(at(14)); }},
+        {"a starter is injured", [&] { fillsWithout(at(3)); }},
+        {"two substitutes change places", [this] { driver->drag(place(13), place(15)); }}};
+    for (const auto& [name, happens] : events) {
+        SCOPED_TRACE(name);
+        tap(u"4-3-3"_s);
+        happens();
+        tap(u"4-4-2"_s);
+        EXPECT_EQ(team().first(LineUp::Starters), starters);
+    }
+    // Who is taken off the bench himself is missing in both.
+    tap(u"4-3-3"_s);
+    editor().put(16, 0);
+    tap(u"4-4-2"_s);
+    EXPECT_EQ(at(16), 0);
 }
 
 TEST_F(FormationTest, EachChoiceCanBeSavedAlone)

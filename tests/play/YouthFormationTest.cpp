@@ -286,6 +286,21 @@ TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
     EXPECT_TRUE(driver->sees(u"YES"_s));
 }
 
+// The player taps two footballers, so that they change places. In between there are news of the first one.
+TEST_F(YouthFormationTest, NewsLeaveTheSelection)
+{
+    open();
+    const qint64 nSecond = at(2), nThird = at(3);
+    tap(place(2));
+    Value player = host.rows().byId(u"youthplayer"_s, nSecond);
+    player.set(u"strength"_s, 9.7);
+    host.gateway().push(u"youthplayer"_s, player);
+    waitForNews();
+    tap(place(3));
+    EXPECT_EQ(at(2), nThird);
+    EXPECT_EQ(at(3), nSecond);
+}
+
 TEST_F(YouthFormationTest, NewsLeaveWhatThePlayerHasChanged)
 {
     open();

@@ -148,9 +148,11 @@ void GUIFormationPitch::fillSlots()
         if (!slot)
             continue;
         const Ref<Data> player = _editor->playerOf(LineUp::playerAt(_editor->lineUp(), nPlace));
-        if (slot->itemData() != player) {
+        if (const Ref<Data> before = slot->itemData(); before != player) {
             slot->setItemData(player);
-            bIsOther |= slot == _dragManager->slotCurrent();
+            // News may bring a new record of the same footballer.
+            const bool bIsSame = before && player && before->id() == player->id();
+            bIsOther |= !bIsSame && slot == _dragManager->slotCurrent();
         }
         if (player)
             showJersey(nPlace, bStrength);

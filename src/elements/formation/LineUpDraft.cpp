@@ -48,9 +48,7 @@ void LineUpDraft::resume()
         LineUp::takeChoices(*lineUp, draft[sWhich]);
         return lineUp;
     };
-    _editor->resume(*lineUpOf(u"his"_s), *lineUpOf(u"saved"_s));
-    if (draft[u"trial"_s].isRecord())
-        _editor->tryAgain(lineUpOf(u"trial"_s));
+    _editor->resume(*lineUpOf(u"his"_s), *lineUpOf(u"own"_s), *lineUpOf(u"saved"_s));
 }
 
 void LineUpDraft::keep()
@@ -61,12 +59,11 @@ void LineUpDraft::keep()
     _editor->finishEdits();
     if (!_editor->bIsEdited())
         return;
-    const Ref<Data> trial = _editor->trial();
     // Keeps the saved line-up beside the edited one. The difference tells resume() what the player has changed here,
     // even if he saves another line-up on his other phone meanwhile.
     write(Value::record({{u"deadline"_s, _editor->nDeadline()},
-                         {u"his"_s, LineUp::choicesOf(*_editor->ownLineUp())},
-                         {u"trial"_s, trial ? LineUp::choicesOf(*trial) : Value()},
+                         {u"his"_s, LineUp::choicesOf(_editor->lineUp())},
+                         {u"own"_s, LineUp::choicesOf(*_editor->ownLineUp())},
                          {u"saved"_s, LineUp::choicesOf(_editor->savedLineUp())}}));
 }
 

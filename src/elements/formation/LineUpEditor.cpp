@@ -51,10 +51,6 @@ static void settleRoles(Data& merged, const Data& before, const Data& saved, con
     }
 }
 
-Ref<Data> LineUpEditor::ownLineUp() const { return _lineUp->clone(); }
-
-Ref<Data> LineUpEditor::trial() const { return nullptr; }
-
 void LineUpEditor::put(int nPlace, qint64 nPlayerId)
 {
     LineUp::put(*_lineUp, nPlace, nPlayerId);
@@ -67,28 +63,31 @@ void LineUpEditor::restore(const Data& lineUp)
     tellChange();
 }
 
-void LineUpEditor::resume(const Data& lineUp, const Data& savedThen)
+void LineUpEditor::resume(const Data& lineUp, const Data& own, const Data& savedThen)
 {
     _lineUp = lineUp.clone();
-    merge(savedThen);
-    tellChange();
-}
-
-void LineUpEditor::restoreAfterPreview(const Data& lineUp, const Data& savedThen)
-{
-    if (isSameChoice(*_saved, savedThen))
-        restore(lineUp);
-    else
-        resume(lineUp, savedThen);
+    setOwnLineUp(own);
+    // What is saved now comes as news to that line-up.
+    const Ref<Data> saved = std::exchange(_saved, savedThen.clone());
+    received(*saved);
 }
 
 void LineUpEditor::received(const Data& lineUp)
 {
-    const Ref<Data> before = std::exchange(_saved, lineUp.clone());
-    if (bIsOpen())
-        merge(*before);
-    else
+    if (!bIsOpen()) {
         _lineUp = lineUp.clone();
+    } else if (!isSameChoice(lineUp, *_saved)) {
+        // Ends moves and previews first, since they belong to the line-up as it was.
+        finishEdits();
+        const Ref<Data> before = std::exchange(_saved, lineUp.clone());
+        merge(*before);
+    } else {
+        // Only what the player does not choose here may be new, such as the card for half-time.
+        const Value choices = LineUp::choicesOf(*_lineUp);
+        _lineUp = lineUp.clone();
+        LineUp::takeChoices(*_lineUp, choices);
+    }
+    _saved = lineUp.clone();
     tellChange();
 }
 

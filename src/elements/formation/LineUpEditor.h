@@ -23,14 +23,9 @@ public:
     const Data& lineUp() const { return *_lineUp; }
     // Returns the line-up that the server has.
     const Data& savedLineUp() const { return *_saved; }
-    // Returns the line-up as the player has set it up himself. It differs from the one on view while he only tries
+    // Returns the line-up that the player has set up himself. It differs from the one on view while he only tries
     // another type of formation, which may have no place for some of its footballers.
-    virtual Ref<Data> ownLineUp() const;
-    // Returns a line-up of the type that he tries, with nobody but those whom he has put into its gaps; nullptr while
-    // he tries none.
-    virtual Ref<Data> trial() const;
-    // Shows his own line-up in the type that he was trying. nullptr changes nothing.
-    virtual void tryAgain(const Ref<Data>& /*trial*/) {}
+    virtual Ref<Data> ownLineUp() const { return _lineUp; }
     // Returns the formation with its places on the pitch; nullptr while none is chosen.
     virtual const Data* layout() const = 0;
     // Returns the footballer's record; nullptr if he has left the club.
@@ -40,17 +35,14 @@ public:
 
     // Puts footballers who are moving to a place there at once, and ends the look at a preset. A footballer whom the
     // finger still holds goes back to where he was taken from.
-    void finishEdits() { dispatchEvent(Event(FINISH_EDITS)); }
+    virtual void finishEdits() { dispatchEvent(Event(FINISH_EDITS)); }
     // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
     void put(int nPlace, qint64 nPlayerId);
     // Replaces the line-up by one that was there before.
     void restore(const Data& lineUp);
-    // Takes up a line-up that was left unsaved when the server had `savedThen`. What the player has saved on another
-    // phone since then is kept, unless he has changed the same here.
-    void resume(const Data& lineUp, const Data& savedThen);
-    // Brings back the line-up from before the player has looked at a preset, when the server had `savedThen`. If the
-    // server has another one by now, its changes are kept as by resume().
-    void restoreAfterPreview(const Data& lineUp, const Data& savedThen);
+    // Takes up a line-up that was left unsaved when the server had `savedThen` and ownLineUp() was `own`. What the
+    // player has saved on another phone since then is kept, unless he has changed the same here.
+    void resume(const Data& lineUp, const Data& own, const Data& savedThen);
     // Has the line-up shown anew, because a deadline has passed or the squad has changed.
     void refresh() { tellChange(); }
 
@@ -78,6 +70,7 @@ protected:
     Ref<Data> withoutLeavers(const Data& lineUp) const;
     // Puts what the player has changed since `savedThen` was saved into the line-up that is saved now, and shows that.
     virtual void merge(const Data& savedThen);
+    virtual void setOwnLineUp(const Data& /*lineUp*/) {}
     void tellChange();
 
     Ref<Data> _lineUp;

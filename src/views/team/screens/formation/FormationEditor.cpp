@@ -40,19 +40,16 @@ QStringList FormationEditor::choices() const
 
 void FormationEditor::open(const Material& material)
 {
-    // What was sent or tried for another match says nothing about this one. Unsaved changes end here, and with them the
-    // team to which the player could go back from a type that he tries.
-    const bool bIsOther = _material.match && _material.match->match_id != material.match->match_id;
-    if (bIsOther)
+    // What was sent for another match says nothing about this one.
+    if (_material.match && _material.match->match_id != material.match->match_id)
         noteSent(nullptr);
-    if (bIsOther || bIsEdited())
-        _shown = nullptr;
     _material = material;
     _lineUp = material.formation->clone();
     // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
         edited().card_id = match().v_user_played_card;
     _saved = _lineUp->clone();
+    setOwnLineUp(*_lineUp);
     tellChange();
     dispatchEvent(Event(OPENED));
 }
@@ -81,144 +78,104 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
     tellChange();
 }
 
-// Returns the line-up in that type of formation. If it has this type already, everybody stays, even out of position.
-static Ref<Data_formation_base> inType(const Data_formation_base& formation, const Data_formation_type& type)
-{
-    Ref<Data_formation_base> copy = as<Data_formation_base>(formation.clone());
-    if (copy->formation_type_id != qint64(type.formation_type_id))
-        LineUp::changeType(*copy, type);
-    return copy;
-}
-
-static bool starts(const Data& lineUp, qint64 nPlayerId)
-{
-    return UtilsFormation::isPlayerNominated(lineUp, nPlayerId) == UtilsFormation::Starter;
-}
-
-static int numStarters(const Data& lineUp)
-{
-    int nStarters = 0;
-    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
-        nStarters += LineUp::playerAt(lineUp, nPlace) != 0;
-    return nStarters;
-}
-
-// Fills the gaps that a type of formation leaves in the line-up. The trial holds those whom the player has put there
-// when he tried the type before. They come back with their roles, also from the bench.
-static void fillGaps(Data& lineUp, const Data& trial)
-{
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
-        const qint64 nPlayerId = LineUp::playerAt(trial, nPlace);
-        const int nPresent = LineUp::placeOf(lineUp, nPlayerId);
-        const bool bMayCome = nPresent == 0 || (nPresent > LineUp::Starters && nPlace <= LineUp::Starters);
-        if (nPlayerId != 0 && bMayCome && LineUp::playerAt(lineUp, nPlace) == 0)
-            LineUp::put(lineUp, nPlace, nPlayerId);
-    }
-    for (const Literal& sRole : LineUp::Roles)
-        if (const qint64 nHolder = trial.get(sRole).toUInt(); starts(trial, nHolder) && starts(lineUp, nHolder))
-            lineUp.set(sRole, nHolder);
-}
-
 void FormationEditor::choose(const Data_formation_type& type)
 {
     // Ends moves and previews first, since they belong to the line-up as it was.
     finishEdits();
     _bTypeChosen = true;
-    showOwnTeam(type);
+    show(*_lineUps[type.formation_type_id]);
     tellChange();
 }
 
-void FormationEditor::showOwnTeam(const Data_formation_type& type)
+static qint64 typeOf(const Data& lineUp) { return lineUp.get(u"formation_type_id"_s).toUInt(); }
+
+void FormationEditor::setOwnLineUp(const Data& lineUp)
 {
-    // Keeps what the player has put into the gaps of the type that he leaves. Once he has set up another team, nothing
-    // that he has tried with the one before counts.
-    if (const Ref<Data> trial = this->trial())
-        _trials[formation().formation_type_id] = trial;
-    else if (!bHasOwnTeam())
-        _trials.clear();
-    _own = as<Data_formation_base>(ownLineUp());
-    _shown = inType(*_own, type);
-    _lineUp = _shown->clone();
-    if (const Ref<Data> trial = _trials.value(formation().formation_type_id))
-        fillGaps(*_lineUp, *trial);
+    for (const Ref<Data_formation_type>& type : types()) {
+        const Ref<Data> other = _lineUps[type->formation_type_id] = lineUp.clone();
+        LineUp::changeType(static_cast<Data_formation_base&>(*other), *type);
+    }
+    _nOwnType = typeOf(lineUp);
+    _lineUps[_nOwnType] = lineUp.clone();
+    _lineUps[typeOf(*_lineUp)] = _lineUp->clone();
 }
 
-Ref<Data> FormationEditor::trial() const
+void FormationEditor::show(const Data& lineUp)
 {
-    if (!bHasOwnTeam() || _own->formation_type_id == _shown->formation_type_id)
-        return nullptr;
-    Ref<Data> trial = _lineUp->clone();
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-        if (LineUp::playerAt(*trial, nPlace) == LineUp::playerAt(*_shown, nPlace))
-            LineUp::put(*trial, nPlace, 0);
-    return trial;
+    edited().formation_type_id = typeOf(lineUp);
+    LineUp::takePlayers(*_lineUp, lineUp);
+    for (const Literal& sRole : LineUp::Roles)
+        _lineUp->set(sRole, lineUp.get(sRole));
 }
 
-void FormationEditor::tryAgain(const Ref<Data>& trial)
+// The bench and the roles do not depend on the type of formation. So what the player has changed of them between
+// `before` and `now` is changed in the other line-up, too. Whoever starts there stays on the pitch, and only he can get
+// a role.
+static void passOn(Data& lineUp, const Data& before, const Data& now)
 {
-    if (!trial)
+    const auto starts = [&](qint64 nPlayerId) {
+        return UtilsFormation::isPlayerNominated(lineUp, nPlayerId) == UtilsFormation::Starter;
+    };
+    for (int nPlace = LineUp::Starters + 1; nPlace <= LineUp::Places; ++nPlace) {
+        const qint64 nBefore = LineUp::playerAt(before, nPlace), nNow = LineUp::playerAt(now, nPlace);
+        // A substitute who fills a gap on the pitch leaves the bench only in that type.
+        const bool bIsFilling = nNow == 0 && LineUp::placeOf(now, nBefore) != 0;
+        if (nNow != nBefore && !bIsFilling && !starts(nNow))
+            LineUp::put(lineUp, nPlace, nNow);
+    }
+    for (const Literal& sRole : LineUp::Roles)
+        if (const qint64 nHolder = now.get(sRole).toUInt();
+            nHolder != before.get(sRole).toUInt() && (nHolder == 0 || starts(nHolder)))
+            lineUp.set(sRole, nHolder);
+}
+
+void FormationEditor::finishEdits()
+{
+    LineUpEditor::finishEdits();
+    if (!bIsOpen())
         return;
-    const qint64 nTypeId = static_cast<const Data_formation_base&>(*trial).formation_type_id;
-    const auto type = std::ranges::find_if(_material.types, [&](const Ref<Data_formation_type>& type) {
-        return qint64(type->formation_type_id) == nTypeId;
-    });
-    if (type == _material.types.end())
-        return;
-    showOwnTeam(**type);
-    fillGaps(*_lineUp, *trial);
-    tellChange();
-}
-
-bool FormationEditor::bHasOwnTeam() const
-{
-    if (!_shown || _shown->formation_type_id != formation().formation_type_id)
-        return false;
+    const qint64 nType = typeOf(*_lineUp);
     // Whoever was sold meanwhile has left a gap, which is no change of the player's.
-    const Ref<Data> shown = withoutLeavers(*_shown);
-    if (_own->formation_type_id == _shown->formation_type_id)
-        return LineUp::isSameTeam(formation(), *shown);
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
-        const qint64 nPlayerId = LineUp::playerAt(*shown, nPlace);
-        const bool bStays = LineUp::playerAt(formation(), nPlace) == nPlayerId;
-        // A substitute may have come from the bench into a gap among the starters.
-        if (nPlayerId != 0 && !bStays && (nPlace <= LineUp::Starters || !starts(formation(), nPlayerId)))
-            return false;
+    const Ref<Data> before = withoutLeavers(*_lineUps.value(nType, ownLineUp()));
+    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
+        const qint64 nPlayerId = LineUp::playerAt(*before, nPlace);
+        const bool bMayBeFilled = nPlayerId == 0 && nType != _nOwnType;
+        if (!bMayBeFilled && nPlayerId != LineUp::playerAt(*_lineUp, nPlace))
+            return setOwnLineUp(*_lineUp);
     }
-    // The player's own team may have had gaps, and he may fill these here, too. Taken as a new team, the line-up would
-    // lose those of his starters who have no place in this type. So it is one only if it has gained more than these.
-    const int nOwn = numStarters(*_own), nWithoutPlace = nOwn - numStarters(*_shown);
-    return numStarters(formation()) - nOwn <= nWithoutPlace;
+    for (const Ref<Data>& lineUp : std::as_const(_lineUps))
+        passOn(*lineUp, *before, *_lineUp);
+    _lineUps[nType] = _lineUp->clone();
+    // What the player has saved, or is saving, is his own line-up from now on.
+    if (_sent ? bIsAsSent() : !bIsEdited())
+        _nOwnType = nType;
 }
 
-Ref<Data> FormationEditor::ownLineUp() const
+void FormationEditor::fill(const Data& filled)
 {
-    const Ref<Data> own = _lineUp->clone();
-    if (!bHasOwnTeam())
-        return own;
-    own->set(u"formation_type_id"_s, _own->formation_type_id);
-    LineUp::takePlayers(*own, *_own);
-    // If the player has given a role to another footballer meanwhile, that one keeps it, as long as he starts.
-    for (const Literal& sRole : LineUp::Roles) {
-        const qint64 nHolder = _lineUp->get(sRole).toUInt();
-        if (nHolder == _shown->get(sRole).toUInt() || (nHolder != 0 && !starts(*own, nHolder)))
-            own->set(sRole, _own->get(sRole));
-    }
-    dropLeavers(*own);
-    return own;
+    finishEdits();
+    LineUp::takePlayers(*_lineUp, filled);
+    LineUp::dropLostRoles(*_lineUp);
+    // The server also replaces whoever can't play. In a type that the player only tries, that is no exchange of his.
+    if (typeOf(*_lineUp) != _nOwnType)
+        _lineUps[typeOf(*_lineUp)] = _lineUp->clone();
+    tellChange();
 }
 
 void FormationEditor::merge(const Data& savedThen)
 {
-    const bool bIsOwnSave = _sent && isSameChoice(*_saved, *_sent);
-    const Ref<Data> trial = bIsOwnSave ? nullptr : this->trial();
-    // What was saved on the player's other phone goes into his own line-up, and with that into the type that he tries.
-    // After a save of his own the type that he tries stays as it is.
-    if (trial) {
-        _lineUp = ownLineUp();
-        _shown = nullptr;
-    }
+    // What the player has saved on his other phone goes into his own line-up. A type that he only tries follows from
+    // that, unless he has filled its gaps.
+    const Ref<Data> own = ownLineUp(), tried = _lineUps[typeOf(*_lineUp)];
+    show(*own);
+    setOwnLineUp(*own);
+    const bool bHasFilled = !LineUp::isSameTeam(*tried, *_lineUps[typeOf(*tried)]);
     LineUpEditor::merge(savedThen);
-    tryAgain(trial);
+    setOwnLineUp(*_lineUp);
+    if (bHasFilled)
+        _lineUps[typeOf(*tried)] = tried;
+    if (tried != own)
+        show(*_lineUps[typeOf(*tried)]);
 }
 
 void FormationEditor::replaceLineUp(const Data_formation_base& formation)

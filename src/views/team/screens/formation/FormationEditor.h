@@ -71,16 +71,19 @@ public:
     // it is nullptr.
     Data_formation_type* type() const;
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
-    Ref<Data> ownLineUp() const override;
-    Ref<Data> trial() const override;
-    void tryAgain(const Ref<Data>& trial) override;
+    Ref<Data> ownLineUp() const override { return _lineUps[_nOwnType]; }
+    // Also keeps the line-up on view for its type. If the player has exchanged a starter since he chose that type, this
+    // is his own line-up from now on.
+    void finishEdits() override;
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
     // Changes the line-up.
     void change(const std::function<void(Data_formation_base&)>& edit);
-    // Chooses another type of formation, and puts the starters into its places. Since the player may only be comparing,
-    // each type gets the team that he has set up himself, and not what the type before has left of it.
+    // Chooses another type of formation. Since the player may only be comparing, he finds each type as he has left it,
+    // or else with the team that he has set up himself.
     void choose(const Data_formation_type& type);
+    // Takes over whom the server has put into the places.
+    void fill(const Data& filled);
     // Replaces the line-up by another one, such as a preset or that of a former match. The card for half-time stays.
     void replaceLineUp(const Data_formation_base& formation);
 
@@ -113,23 +116,20 @@ protected:
     // Whoever leaves the club leaves a gap in the match's line-up, which the player should fill and save.
     bool bMissesLeavers() const override { return true; }
     void merge(const Data& savedThen) override;
+    // Lets the line-ups of all types follow from that one. The one on view is kept for its type.
+    void setOwnLineUp(const Data& lineUp) override;
 
 private:
-    // Shows the player's own line-up in that type.
-    void showOwnTeam(const Data_formation_type& type);
-    // Whether the player has moved nobody whom showOwnTeam() has placed. In a type that he only tries, others may have
-    // come into the gaps, where they stand in for those of his footballers who have no place there.
-    bool bHasOwnTeam() const;
+    // Shows who plays where in that line-up, in its type. Tactic, effort, marking and offside trap stay.
+    void show(const Data& lineUp);
     Data_formation_base& edited() { return static_cast<Data_formation_base&>(*_lineUp); }
 
     Material _material;
     View _view;
-    // The line-up with the team that the player has set up himself, in the type for which he has done so, and what
-    // showOwnTeam() has made of it. Both are nullptr until he chooses a type.
-    Ref<Data_formation_base> _own;
-    Ref<Data_formation_base> _shown;
-    // What trial() has returned when the player left a type that he had tried with the team in _own, by the types' ids.
-    QMap<qint64, Ref<Data>> _trials;
+    // What the player finds in each type of formation, by the types' ids. He has set up the line-up of _nOwnType
+    // himself, and the others follow from it. Each is kept as he leaves it.
+    QMap<qint64, Ref<Data>> _lineUps;
+    qint64 _nOwnType = 0;
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
     // Whether the player has chosen a type here. The quest hears of it only afterwards.

@@ -114,7 +114,6 @@ void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
     _before = as<Data_formation_base>(_editor->formation().clone());
-    _savedBefore = _editor->savedLineUp().clone();
     _loadBubble->open(GUIContextContainer::Animated, _btnLoad);
     updateButtons();
 }
@@ -132,7 +131,7 @@ void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 void GUIFormationPresets::onLoadAborted()
 {
     if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
-        _editor->restoreAfterPreview(*before, *_savedBefore);
+        _editor->restore(*before);
     closeLoadDialog();
 }
 

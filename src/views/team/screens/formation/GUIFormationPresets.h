@@ -77,10 +77,8 @@ private:
     Ref<GUIContextFormationLoad> _loadBubble;
     Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // The line-up as it was when the bubble for loading was opened, and the one that the server had then. Their
-    // difference is what the player had changed here. He keeps it even if he saves on another phone meanwhile.
+    // The line-up as it was when the bubble for loading was opened.
     Ref<Data_formation_base> _before;
-    Ref<Data> _savedBefore;
     bool _bIsLocked = false;
     // Whether the places on the pitch are locked by this object.
     bool _bSlotsLocked = false;

@@ -7,7 +7,6 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
-#include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/iconTextElement/GUIIconTextElement.h"
@@ -26,7 +25,6 @@
 #include "game/rules/Quests.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsLoca.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIMultiList.h"
 #include "look/controls/GUI_KQ_Button.h"
@@ -352,7 +350,7 @@ void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
     if (!filled || _editor->formation().formation_type_id != _nTypeIdToFill)
         return;
     _editor->changeView([](FormationEditor::View& view) { view.bPlayers = true; });
-    _editor->change([&](Data_formation_base& formation) { LineUp::takePlayers(formation, *filled); });
+    _editor->fill(*filled);
 }
 
 void GUIFormationSettings::onNotFilled() { _presets->lock(false); }

@@ -3,7 +3,6 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "game/rules/UtilsFormation.h"
-#include "look/controls/GUIField.h"
 #include "views/team/screens/formation/GUIPlaystyleLabel.h"
 
 void GUIFormationTacticTile::build()

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/dragging/GUIDragManagerClick.h"
-#include "core/ui/dragging/GUIDragTargetSlot.h"
 #include "core/util/Loading.h"
 #include "elements/formation/GUIFormationPanel.h"
 #include "elements/formation/LineUpDraft.h"
@@ -31,8 +30,8 @@
 
 struct GUIScreenFormation::Unsaved : Object {
     qint64 nMatchId = 0;
+    Ref<Data> lineUp;
     Ref<Data> own;
-    Ref<Data> trial;
 };
 
 GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
@@ -182,8 +181,7 @@ void GUIScreenFormation::replaceByWaiting()
     const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
     if (!unsaved || unsaved->nMatchId != _editor->match().match_id)
         return;
-    _editor->restore(*unsaved->own);
-    _editor->tryAgain(unsaved->trial);
+    _editor->resume(*unsaved->lineUp, *unsaved->own, _editor->savedLineUp());
 }
 
 void GUIScreenFormation::returnToFootballer()
@@ -283,8 +281,8 @@ Ref<Object> GUIScreenFormation::unsaved() const
         return _unsaved;
     const auto unsaved = make<Unsaved>();
     unsaved->nMatchId = _editor->match().match_id;
+    unsaved->lineUp = _editor->lineUp().clone();
     unsaved->own = _editor->ownLineUp();
-    unsaved->trial = _editor->trial();
     return unsaved;
 }
 

@@ -1,13 +1,11 @@
 #include "views/team/screens/formation/GUITacticSelection.h"
 
-#include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsFormation.h"
-#include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUITileList.h"
 #include "views/team/screens/formation/FormationEditor.h"
