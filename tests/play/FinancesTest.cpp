@@ -14,8 +14,6 @@
 #include "look/controls/GUIAccordionGroup.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "play/Play.h"
-#include "views/club/screens/arena/GUIScreenArena.h"
-#include "views/club/screens/finances/GUIScreenFinances.h"
 
 #include <QTimeZone>
 
@@ -196,8 +194,8 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsSentWithTheNextOne)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
 }
 
-// The player moves one price, looks at another one and at his money, and comes back. He always reads what holds and
-// what he has changed, and saves all of it at once.
+// The player moves one price, looks at another one, and comes back. He always reads what holds and what he has changed,
+// and saves all of it at once.
 TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
 {
     tap(u"PRICES"_s);
@@ -205,9 +203,8 @@ TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
     moveSlider(40);
     tap(u"Cup and play-offs"_s);
     shot(u"finances-prices-changed"_s);
-    tap(u"CHARTS"_s);
-    tap(u"PRICES"_s);
     EXPECT_TRUE(driver->sees(change(nLeague, 40)));
+    tap(u"League"_s);
     EXPECT_EQ(parts<GUIMarkedRangeThermometer>().front()->currentValue(), 40);
     tap(u"Cup and play-offs"_s);
     moveSlider(33);
@@ -217,45 +214,47 @@ TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
     EXPECT_FALSE(driver->sees(u"→"_s));
 }
 
-// What is saved in the stadium or on the other phone is a later choice than a price that waits here.
+// What is saved on the other phone is a later choice than a price that waits here.
 TEST_F(FinancesTest, APriceThatWaitsGivesWayToOneThatIsSavedElsewhere)
 {
     tap(u"PRICES"_s);
     moveSlider(40);
-    tap(u"Friendlies"_s);
-    moveSlider(11);
     tap(u"Cup and play-offs"_s);
     moveSlider(12);
-    open<GUIScreenArena>()->componentMessenger()->dispatchMessage({u"stadium_details"_s, {}});
-    driver->wait(1);
-    tap(u"PRICES"_s);
-    moveSlider(25);
-    tap(u"OK"_s);
-    const auto setOnOtherPhone = [this](const QString& sPrice, int nPrice) {
-        Value club = host.rows().row(u"club.own"_s);
-        club.set(sPrice, nPrice);
-        host.gateway().push(u"club"_s, club);
-        NotificationSystem::getInstance()->forceTick();
-        driver->wait(2);
-    };
-    setOnOtherPhone(u"arena_ticketprice_friendly"_s, 9);
-    open<GUIScreenFinances>();
-    tap(u"PRICES"_s);
+    Value club = host.rows().row(u"club.own"_s);
+    club.set(u"arena_ticketprice_league"_s, 25);
+    host.gateway().push(u"club"_s, club);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(2);
     EXPECT_FALSE(driver->sees(change(25, 40)));
-    EXPECT_FALSE(driver->sees(change(9, 11)));
     EXPECT_TRUE(driver->sees(change(22, 12)));
-    // He sees it at once while he looks at the page, too.
-    setOnOtherPhone(u"arena_ticketprice_cup"_s, 27);
-    EXPECT_FALSE(driver->sees(u"→"_s));
+}
 
-    // At his next login he would hardly remember a price that waits.
-    moveSlider(45);
-    EXPECT_TRUE(driver->sees(u"→"_s));
-    game().logout(ForgetLogin);
-    ASSERT_TRUE(logIn());
-    open<GUIScreenFinances>();
+// The player forgets OK. Later he sets the same price in the stadium, and takes it back there after a bad match.
+TEST_F(FinancesTest, APriceThatWasTakenBackIsNotSavedWithTheNextOne)
+{
+    tap(u"PRICES"_s);
+    const qint64 nLeague = DataStorage::dataClub()->arena_ticketprice_league;
+    moveSlider(40);
+    const auto setInStadium = [this](qint64 nPrice) {
+        tap(u"Stadium"_s);
+        currentScreen()->componentMessenger()->dispatchMessage({u"stadium_details"_s, {}});
+        driver->wait(1);
+        tap(u"PRICES"_s);
+        moveSlider(double(nPrice));
+        tap(u"OK"_s);
+        EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nPrice);
+    };
+    setInStadium(40);
+    setInStadium(nLeague);
+    tap(u"Finances"_s);
     tap(u"PRICES"_s);
     EXPECT_FALSE(driver->sees(u"→"_s));
+    tap(u"Friendlies"_s);
+    moveSlider(11);
+    tap(u"OK"_s);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_friendly, 11);
+    EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
 }
 
 TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)

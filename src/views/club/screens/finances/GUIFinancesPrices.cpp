@@ -14,8 +14,6 @@
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/WhiteHead.h"
-#include "runtime/base/ResetSingles.h"
-#include "runtime/base/Single.h"
 #include "runtime/display/Shape.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
@@ -24,29 +22,11 @@
 static constexpr double Top = 10, Bottom = 22, FeeHeight = 182, Gap = 12;
 static constexpr int NUM_MATCHES = 7;
 
-namespace {
-
-// The prices that the player has changed and not saved. They wait for his next visit, but not for his next login: by
-// then he would hardly remember them, and OK would save them with others.
-struct UnsavedPrices : Object {
-    struct Change {
-        qint64 nFrom = 0;
-        qint64 nTo = 0;
-    };
-
-    void constructed() override { endsWithReset(this); }
-
-    std::array<Change, TicketPrices::MATCH_TYPES.size()> changes;
-};
-
-} // namespace
-
 void GUIFinancesPrices::init()
 {
     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved),
                                  Callback<>(this, &GUIFinancesPrices::onOtherPrices));
     _matches = make<HomeMatches>();
-    takeUpChanges();
 }
 
 void GUIFinancesPrices::build()
@@ -109,23 +89,6 @@ void GUIFinancesPrices::buildHistory(double x, double y)
     grid.addColumn(u"income"_s, 0.26, classOf<GUIDataGridCell_Text>(), whiteHead(u"label_income"_s));
 }
 
-// Takes up the changes of the last visit, except for a price that has been set elsewhere since: that is the later
-// choice.
-void GUIFinancesPrices::takeUpChanges()
-{
-    const auto& changes = perLogin<UnsavedPrices>()->changes;
-    for (int nKind = 0; nKind < int(changes.size()); ++nKind)
-        if (changes[nKind].nFrom == _prices->storedPrice(nKind))
-            _prices->price(nKind, changes[nKind].nTo);
-}
-
-void GUIFinancesPrices::keepChanges()
-{
-    auto& changes = perLogin<UnsavedPrices>()->changes;
-    for (int nKind = 0; nKind < int(changes.size()); ++nKind)
-        changes[nKind] = {_prices->storedPrice(nKind), _prices->price(nKind)};
-}
-
 void GUIFinancesPrices::onKind()
 {
     showKind();
@@ -159,7 +122,6 @@ void GUIFinancesPrices::onSlider()
     _btnOk->enable();
     showMark();
     listPrices();
-    keepChanges();
 }
 
 // Writes the saved price beside its mark on the slider while another one is chosen.
@@ -175,8 +137,6 @@ void GUIFinancesPrices::onOk()
     // The next task of the quest is to save a price.
     if (_prices->save(u"set_price"_s))
         Quests::tellDone(u"tutorial_set_price_task3"_s, this);
-    // Prices that are being saved count as stored, so that no change is left to keep.
-    keepChanges();
 }
 
 void GUIFinancesPrices::onSaved()
@@ -193,7 +153,6 @@ void GUIFinancesPrices::onOtherPrices()
     listPrices();
     showPrice();
     enableIf(_btnOk, _prices->bIsEdited());
-    keepChanges();
 }
 
 void GUIFinancesPrices::listPrices()

@@ -11,8 +11,8 @@ class HomeMatches;
 class TicketPrices;
 
 // Lets the player set what visitors pay for each kind of match, and shows how much the last matches of that kind have
-// brought. All prices that he has changed are saved together. Until then they stand beside the old ones, and wait for
-// his next visit, but not for his next login. ElementEvent::COMPLETE_EVENT tells that they are saved.
+// brought. All prices that he has changed are saved together. Until then they stand beside the old ones, and end with
+// the page. ElementEvent::COMPLETE_EVENT tells that they are saved.
 class GUIFinancesPrices : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -33,8 +33,6 @@ private:
     void onOk();
     void onSaved();
     void onOtherPrices();
-    void takeUpChanges();
-    void keepChanges();
     void listPrices();
     void showHistory();
 
