@@ -17,6 +17,7 @@
 #include "game/records/DataTransfer.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "runtime/time/Clock.h"
 
 #include <gtest/gtest.h>
 
@@ -393,6 +394,7 @@ TEST_F(Rules, TrainingDaysHaveSixSessions)
 
 TEST_F(Rules, OffersEndAtAMomentOrAfterSoManySeconds)
 {
+    const ManualClock clock;
     constexpr qint64 Now = 1'700'000'000, Day = 86'400;
     // The offer's end is sent as a moment, or as the seconds that are left.
     RemoteServiceTime::getInstance()->timeStampServer(double(Now));

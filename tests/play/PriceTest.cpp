@@ -3,6 +3,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataClub.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/ShopFront.h"
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
@@ -54,10 +55,13 @@ void putOnOffer(Hand& hand)
     upgrade.set(u"v_OfferEndStamp"_s, std::floor(hand.host.time()) + Seconds);
 }
 
+// For the player the offer ends some seconds before it would on the server. Here it ends there at the same time.
 void waitForItsEnd(Hand& hand)
 {
-    const double end = hand.host.rows().byId(u"building_upgrades"_s, OnOffer)[u"v_OfferEndStamp"_s].toNumber();
+    Value upgrade = hand.host.rows().byId(u"building_upgrades"_s, OnOffer);
+    const double end = upgrade[u"v_OfferEndStamp"_s].toNumber() - UNSURE_SECONDS;
     hand.driver->wait(std::max(0.0, end - hand.host.time()));
+    upgrade.set(u"v_isDiscounted"_s, false);
 }
 
 // A place that takes stars, and how its price changes.

@@ -68,13 +68,15 @@ protected:
     QString packageStars() const { return parts<GUIText>(parts<GUIStarsValue>().front()).front()->sText(); }
     static qint64 stars() { return DataStorage::dataAccount()->coins; }
     static QString lang(const QString& sKey) { return GLocale::getLang(sKey); }
-    // Lets the offer end in twenty seconds, and returns when. The client's clock is ahead of the gateway's by less than it
-    // minds, so that the first answer after the end still has the offer.
-    double endSoon(Value offer, const QString& sColumn)
+    // Differences between the client's clock and the gateway's that the client does not mind. If it is ahead, the first
+    // answer after an offer's end still has the offer. If it is behind, the offer ends before the client would know.
+    static constexpr double Ahead = 1.5, Behind = -1.9;
+    // Lets the offer end in twenty seconds, and returns when.
+    double endSoon(Value offer, const QString& sColumn, double nAhead = Ahead)
     {
-        constexpr double Seconds = 20, Ahead = 1.5, MuchMore = 9;
-        for (const double nAhead : {MuchMore, Ahead})
-            RemoteServiceTime::getInstance()->timeStampServer(host.time() + nAhead);
+        constexpr double Seconds = 20, MuchMore = 9;
+        for (const double nDifference : {MuchMore, nAhead})
+            RemoteServiceTime::getInstance()->timeStampServer(host.time() + nDifference);
         const double end = std::floor(host.time()) + Seconds;
         offer.set(sColumn, end);
         RemoteServiceCache::getInstance()->deleteAll();
@@ -849,6 +851,65 @@ TEST_F(ShopTest, WhoseOfferHasJustEndedBuysAsManyStarsAsHeReads)
     driver->tap(u"shopBuy"_s);
     driver->wait(1);
     EXPECT_EQ(calls(u"purchase"_s), 1);
+}
+
+TEST_F(ShopTest, WhoComesBackAfterAnOfferHasEndedPaysForNoCardsThatHeDoesNotGet)
+{
+    const Value offer = Value::record({{u"id"_s, 3}});
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(host.rows().byId(u"v_shop_premium_offer"_s, 3), u"endstamp"_s);
+    openShop(ShopFront::PREMIUM, offer);
+    openShop(ShopFront::BOOSTER);
+    openShop(ShopFront::PREMIUM, offer);
+    EXPECT_EQ(host.count(u"getData premiumAccountOffers"_s), 1) << "until the end the answer is kept";
+    openShop(ShopFront::BOOSTER);
+    driver->wait(end + 4 - host.time());
+    openShop(ShopFront::PREMIUM, offer);
+    EXPECT_FALSE(driver->sees(u"+ 2"_s));
+}
+
+TEST_F(ShopTest, WhoseClockIsBehindPaysForNoCardsThatHeDoesNotGet)
+{
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(host.rows().byId(u"v_shop_premium_offer"_s, 3), u"endstamp"_s, Behind);
+    openShop(ShopFront::PREMIUM, Value::record({{u"id"_s, 3}}));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(end + 0.5 - host.time());
+    driver->tap(u"USE"_s);
+    driver->wait(3);
+    EXPECT_EQ(host.count(u"setElement v_shop_premium_offer book"_s), 0);
+}
+
+TEST_F(ShopTest, WhoseClockIsBehindPaysForAnUpgradeWhatHeReads)
+{
+    constexpr int Hall = 2;
+    Value upgrade = host.rows().byId(u"building_upgrades"_s, Hall);
+    upgrade.set(u"v_isDiscounted"_s, true);
+    upgrade.set(u"v_discountPrice"_s, 17);
+    enterShop(ShopFront::BOOSTER);
+    const double end = endSoon(upgrade, u"v_OfferEndStamp"_s, Behind);
+    openShop(ShopFront::UPGRADES, Value::record({{u"id"_s, Hall}}));
+    driver->tap(u"shopBuy"_s);
+    driver->wait(end + 0.5 - host.time());
+    const qint64 nBefore = stars(), nRead = parts<GUISpendStarsButton>().back()->nCurrStarsValue();
+    driver->tap(u"USE"_s);
+    driver->wait(3);
+    EXPECT_EQ(stars(), nBefore - nRead);
+}
+
+TEST_F(ShopTest, WhoseClockIsBehindBuysAsManyStarsAsHeReads)
+{
+    enterShop(ShopFront::BOOSTER);
+    const Value packages = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s];
+    const double end = endSoon(packages.at(Promotion), u"validTo"_s, Behind);
+    openShop(ShopFront::STARS);
+    tapTile(Promotion);
+    driver->wait(end + 0.5 - host.time());
+    ASSERT_EQ(packageStars(), u"275");
+    driver->tap(u"shopBuy"_s);
+    driver->wait(3);
+    EXPECT_EQ(calls(u"purchase"_s), 0);
+    EXPECT_EQ(packageStars(), u"250");
 }
 
 // No news tell that an offer has ended.

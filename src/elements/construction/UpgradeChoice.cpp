@@ -11,7 +11,7 @@
 
 bool UpgradeChoice::isOnOffer(const Data_building_upgrades& upgrade)
 {
-    return upgrade.v_isDiscounted && (upgrade.v_OfferEndStamp == 0 || secondsLeft(upgrade.v_OfferEndStamp) > 0);
+    return upgrade.v_isDiscounted && (upgrade.v_OfferEndStamp == 0 || offerSecondsLeft(upgrade.v_OfferEndStamp) > 0);
 }
 
 qint64 UpgradeChoice::price(const Data_building_upgrades& upgrade)

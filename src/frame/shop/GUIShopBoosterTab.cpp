@@ -13,7 +13,6 @@
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataShop.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 
 namespace {
@@ -166,5 +165,5 @@ void GUIShopBoosterTab::showPacks(GUIShopItemPreview* preview, const Data_booste
     preview->showPacks(packs);
     if (isSpecial(offer))
         preview->showBadge(OfferTexts::more(offer.v_additional_amount, OfferTexts::Badge::Large),
-                           OfferTexts::packs(offer.v_additional_amount), secondsLeft(offer.endtime));
+                           OfferTexts::packs(offer.v_additional_amount), offer.endtime);
 }

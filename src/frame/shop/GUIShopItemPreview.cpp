@@ -7,6 +7,7 @@
 #include "frame/shop/GUIShopItem.h"
 #include "game/records/DataCard.h"
 #include "game/records/DataShop.h"
+#include "game/rules/SecondsLeft.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/badges/GUISplashBadge.h"
 #include "look/controls/card/GUICard.h"
@@ -140,9 +141,10 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
     addImage(box, u"shop/kq_premium_%1.swf"_s.arg(offer.days));
 }
 
-void GUIShopItemPreview::showBadge(const QString& sText, const QString& sSecondLine, qint64 nSeconds)
+void GUIShopItemPreview::showBadge(const QString& sText, const QString& sSecondLine, qint64 nEndStamp)
 {
     constexpr double Size = 124, Beyond = 4;
+    const qint64 nSeconds = offerSecondsLeft(nEndStamp);
     hideBadge();
     _badge = make<GUISplashBadge>(getContainer(), sText);
     StyleGUISplashBadge& style = *_badge->styleGUISplashBadge();

@@ -29,9 +29,9 @@ public:
     // Shows the premium time with the cards and packs that come with it.
     void showPremium(const Data_v_shop_premium_offer& offer);
 
-    // Shows a badge with a text, which may hold markup, and a countdown of that many seconds unless it is over.
+    // Shows a badge with a text, which may hold markup, and a countdown to the offer's end unless that has passed.
     // The badge goes when something else is shown.
-    void showBadge(const QString& sText, const QString& sSecondLine, qint64 nSeconds);
+    void showBadge(const QString& sText, const QString& sSecondLine, qint64 nEndStamp);
     void hideBadge();
 
 protected:

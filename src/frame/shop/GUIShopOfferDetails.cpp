@@ -34,7 +34,7 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     setText(offer.sText);
     button()->sells([this, now = offer.deal, nEnd = offer.nEnd] {
         Deal deal = now();
-        // Nothing is sold at an unsure price: until the offers have been read anew, and just after the end of this one.
+        // Nothing is sold at an unsure price: until the offers have been read anew, and around the end of this one.
         const bool bIsUnsure = _offers && (_offers->isRunning() || _offers->hasFailed());
         deal.bIsBeingChecked |= bIsUnsure || UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime());
         return deal;

@@ -89,7 +89,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
     QList<qint64> ends;
     for (const Ref<Data_boosterpack_offers>& packs : records->getElements<Data_boosterpack_offers>())
         ends.append(GUIShopBoosterTab::endOf(*packs));
-    waitForNextEnd(ends);
+    waitForNextEnd(*records, ends);
     QList<Ref<Data>> offers;
     for (const Ref<Data>& offer : records->vectData()) {
         if (offer && GUIOfferWindow::canShow(*offer))

@@ -16,7 +16,6 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataShop.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIPremiumIcon.h"
 #include "look/panels/GUIDarkContent.h"
@@ -141,5 +140,5 @@ void GUIShopPremiumTab::showItem(const ShopItem& item)
     _details->setData(offer);
     _preview->showPremium(offer);
     if (const auto [sFirst, sSecond] = bonusOf(offer, OfferTexts::Badge::Large); offer.isOffer && !sFirst.isEmpty())
-        _preview->showBadge(sFirst, sSecond, secondsLeft(offer.endstamp));
+        _preview->showBadge(sFirst, sSecond, offer.endstamp);
 }

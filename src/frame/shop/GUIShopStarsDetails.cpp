@@ -17,6 +17,7 @@
 #include "frame/shop/UtilsShop.h"
 #include "game/phone/InAppBillingManager.h"
 #include "game/records/DataShop.h"
+#include "game/rules/SecondsLeft.h"
 #include "look/controls/GUIStarsButton.h"
 
 namespace {
@@ -147,8 +148,9 @@ void GUIShopStarsDetails::onBuy()
 // anew instead: the player has to see first what he gets for his money now.
 void GUIShopStarsDetails::buy(const Data_v_mobile_shop_product& package)
 {
+    const bool bIsOver = package.nEndStamp > package.nReadStamp && offerSecondsLeft(package.nEndStamp) <= 0;
     const bool bCameAtEnd = package.promo && UtilsShop::isEnding(package.validTo, package.nReadStamp);
-    if (package.bIsOver() || bCameAtEnd)
+    if (bIsOver || bCameAtEnd)
         dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
     else
         store().purchaseProduct(package.packageId);

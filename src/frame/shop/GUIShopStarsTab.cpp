@@ -21,7 +21,6 @@
 #include "game/news/NotificationSystem.h"
 #include "game/phone/InAppBillingManager.h"
 #include "game/records/DataShop.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 #include "runtime/base/Error.h"
 
@@ -221,8 +220,7 @@ void GUIShopStarsTab::showItem(const ShopItem& item)
     _preview->showImage(pictureOf(*package, Large));
     const QString sNoSecondLine;
     if (!item.sOffer.isEmpty())
-        _preview->showBadge(badgeOf(*package, OfferTexts::Badge::Large), sNoSecondLine,
-                            secondsLeft(package->nEndStamp));
+        _preview->showBadge(badgeOf(*package, OfferTexts::Badge::Large), sNoSecondLine, package->nEndStamp);
 }
 
 void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maintenance)

@@ -1,8 +1,9 @@
 #include "frame/shop/GUIShopTab.h"
 
+#include "core/datas/DataVect.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/text/MakeText.h"
-#include "frame/shop/UtilsShop.h"
+#include "game/rules/SecondsLeft.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/time/Tween.h"
 
@@ -14,15 +15,18 @@ void GUIShopTab::build()
         makeNote(u"text_shopmaintenance"_s);
 }
 
-void GUIShopTab::waitForNextEnd(const QList<qint64>& ends)
+void GUIShopTab::waitForNextEnd(const DataVect& answer, const QList<qint64>& ends)
 {
-    const double now = RemoteServiceTime::getInstance()->getExactTime();
+    const double now = RemoteServiceTime::getInstance()->getExactTime(),
+                 nAnswered = answer.meta()[u"timestamp"_s].toNumber();
     double nNext = std::numeric_limits<double>::infinity();
-    // Each end has two moments: the answer at the first one may still have the offer. An end of 0 stands for none.
-    for (const qint64 nEnd : ends)
-        for (const qint64 nMoment : {nEnd, nEnd + UtilsShop::UNSURE_SECONDS})
-            if (nEnd > 0 && double(nMoment) > now)
-                nNext = std::min(nNext, double(nMoment));
+    for (const double nEnd : ends) {
+        // Each end has two moments: the answer at the first one may still have the offer.
+        const double nMoment = nEnd > now ? nEnd : nEnd + UNSURE_SECONDS;
+        // Once both have passed, only an answer from before the end is out of date.
+        if (nMoment > now || nEnd > nAnswered)
+            nNext = std::min(nNext, std::max(nMoment, now));
+    }
     const Callback<> read(this, &GUIShopTab::readOnceMore);
     if (std::isfinite(nNext))
         delayedCall(nNext - now, read);

@@ -3,6 +3,7 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/value/Value.h"
 
+class DataVect;
 class GUI_KQ_Content;
 
 // Shows one kind of goods in the shop. It is built anew whenever the player comes to it.
@@ -25,9 +26,10 @@ protected:
 
     void build() final;
     virtual void buildContent() = 0;
-    // Has readOnceMore() called when the next of these offers ends. The answer may still have that offer, so the
-    // function is called again a little later. The ends are moments on the server's clock; 0 stands for none.
-    void waitForNextEnd(const QList<qint64>& ends);
+    // Has readOnceMore() called when the next of the answer's offers ends, or at once if one has ended since the gateway
+    // gave the answer, which the client may have kept. The next answer may still have that offer, so the function is
+    // called again a little later. The ends are moments on the server's clock; 0 stands for none.
+    void waitForNextEnd(const DataVect& answer, const QList<qint64>& ends);
     // Asks the gateway for the offers, even while the client still keeps the last answer: one of them has ended, and
     // nobody shall buy on its terms.
     virtual void readOnceMore() {}

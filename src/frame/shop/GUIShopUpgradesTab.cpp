@@ -14,7 +14,6 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataShop.h"
 #include "game/records/DataStadium.h"
-#include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 
 namespace {
@@ -140,6 +139,5 @@ void GUIShopUpgradesTab::showItem(const ShopItem& item)
     _preview->showBuilding(upgradeThumb(upgrade, ThumbSize::Large));
     const QString sNoSecondLine;
     if (UpgradeChoice::isOnOffer(upgrade))
-        _preview->showBadge(badgeOf(upgrade, OfferTexts::Badge::Large), sNoSecondLine,
-                            secondsLeft(upgrade.v_OfferEndStamp));
+        _preview->showBadge(badgeOf(upgrade, OfferTexts::Badge::Large), sNoSecondLine, upgrade.v_OfferEndStamp);
 }

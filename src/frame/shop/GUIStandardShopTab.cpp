@@ -128,7 +128,7 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
         itemRows.append(item.row);
         ends.append(item.nEnd);
     }
-    waitForNextEnd(ends);
+    waitForNextEnd(*rows, ends);
     const bool bShowsThem = !_items.isEmpty() && _shownRows.are(itemRows);
     // The same items are filled in again only to select the one for which the player was sent here.
     if (bShowsThem && !linkedItem())

@@ -156,7 +156,7 @@ void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
     }
 }
 
-// Builds the selected tab. It reads its data anew whenever the player comes to it.
+// Builds the selected tab anew, whenever the player comes to it.
 void GUIWindowShop::buildTab()
 {
     constexpr double Gap = 8;

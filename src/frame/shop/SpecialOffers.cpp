@@ -132,8 +132,8 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_v_user_offer& o
     else
         preview->showPacks(newRecords<Data_boosterpack>(offer.data), SpecialOffer);
     // Unlike a bundle, such an offer has a badge only if it ends.
-    if (const qint64 nSeconds = secondsLeft(offer.nEndStamp); nSeconds > 0)
-        preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, nSeconds);
+    if (secondsLeft(offer.nEndStamp) > 0)
+        preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, offer.nEndStamp);
 }
 
 void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_offer& offer)
@@ -153,7 +153,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_off
         // These pictures come and go with what is offered, so they are no assets of the client.
         preview->showLargeImage(Config::MEDIA_HOST_2D() + Data_global_shop_offer::MIX_OFFER_IMAGE_PREFIX + sPicture +
                                 u".swf"_s);
-    preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, secondsLeft(offer.expired_stamp));
+    preview->showBadge(GLocale::getLang(u"label_user_offer_badge"_s), NoSecondLine, offer.expired_stamp);
 }
 
 std::pair<QString, Value> SpecialOffers::link(const Data& offer)

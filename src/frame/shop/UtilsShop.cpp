@@ -54,10 +54,7 @@ int UtilsShop::getDiscountPercentage(const Data_v_mobile_shop_product& package)
     return nPercent - nPercent % Step;
 }
 
-bool UtilsShop::isEnding(qint64 nEndStamp, qint64 nMoment)
-{
-    return nEndStamp <= nMoment && nMoment <= nEndStamp + UNSURE_SECONDS;
-}
+bool UtilsShop::isEnding(qint64 nEndStamp, qint64 nMoment) { return std::abs(nMoment - nEndStamp) <= UNSURE_SECONDS; }
 
 qint64 UtilsShop::getPremiumDays()
 {

@@ -14,9 +14,6 @@ struct UtilsShop {
     // Returns for how many days the account stays a premium one. A day that has begun counts.
     static qint64 getPremiumDays();
 
-    // The seconds after an offer's end in which the gateway may still have it: countdowns are rounded, and the clocks
-    // differ.
-    static constexpr int UNSURE_SECONDS = 4;
-    // Whether the moment lies in these seconds. Whoever reads or buys then may still get the offer, or not.
+    // Whether the moment is so near to an offer's end that whoever reads or buys then may still get the offer, or not.
     static bool isEnding(qint64 nEndStamp, qint64 nMoment);
 };

@@ -45,11 +45,6 @@ void Data_incentive_package_item::fill(const Value& row)
 
 void Data_v_user_offer::fill(const Value&) { nEndStamp = RemoteServiceTime::getInstance()->getTime() + remainingTime; }
 
-bool Data_v_mobile_shop_product::bIsOver() const
-{
-    return nEndStamp > nReadStamp && nEndStamp <= RemoteServiceTime::getInstance()->getTime();
-}
-
 void Data_v_mobile_shop_product::fill(const Value&)
 {
     nReadStamp = RemoteServiceTime::getInstance()->getTime();

@@ -261,8 +261,6 @@ class Data_v_mobile_shop_product : public Data {
     qint64 nEndStamp = 0;
     // When the row was read, on the same clock.
     qint64 nReadStamp = 0;
-    // Whether the offer has ended since then. The server may sell the package on other terms by now.
-    bool bIsOver() const;
 
 protected:
     void fill(const Value& row) override;

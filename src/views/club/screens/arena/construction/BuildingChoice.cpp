@@ -129,7 +129,7 @@ bool isOnOffer(const Data_arena_building& building)
 {
     // An offer without a duration or an end goes on until news end it.
     return building.v_isOffer &&
-           (building.v_offerDuration <= 0 || building.nOfferEnd == 0 || secondsLeft(building.nOfferEnd) > 0);
+           (building.v_offerDuration <= 0 || building.nOfferEnd == 0 || offerSecondsLeft(building.nOfferEnd) > 0);
 }
 
 Price priceOf(const Data_arena_building& building)

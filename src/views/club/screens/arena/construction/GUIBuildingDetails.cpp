@@ -397,7 +397,7 @@ void GUIBuildingDetails::drawOffer()
                  QString::number(building.price_stars))
         ->move(Margin + before->textWidth() + BehindLabel, Margin);
 
-    const qint64 nLeft = secondsLeft(building.nOfferEnd);
+    const qint64 nLeft = offerSecondsLeft(building.nOfferEnd);
     if (nLeft <= 0)
         return;
     const auto timer = make<GUIOfferTimer>(priceParts());
