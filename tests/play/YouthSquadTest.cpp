@@ -92,9 +92,9 @@ TEST_F(YouthSquadTest, WhoLeavesEarlyIsObservedWithAWarning)
     for (Value player : host.rows().table(u"youthplayer"_s))
         player.set(u"v_can_full_observed"_s, 0);
     openSquad();
-    tap(u"observeButton"_s);
     shot(u"youth-squad-leaves-early"_s);
     EXPECT_TRUE(driver->sees(u"He leaves the youth team before all is known."_s));
+    tap(u"observeButton"_s);
     EXPECT_EQ(squad().observed().size(), 3);
 }
 
@@ -140,8 +140,8 @@ TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
     tap(u"observeButton"_s);
     EXPECT_EQ(squad().inSlot(slot)->youthplayer_id, player->youthplayer_id);
     EXPECT_EQ(squad().observed().size(), observed.size());
-    // For an observed footballer the same button ends the observation.
-    tap(u"observeButton"_s);
+    tap(u"CANCEL"_s);
+    tap(u"confirmAction"_s);
     EXPECT_FALSE(squad().inSlot(slot));
 }
 
@@ -164,11 +164,16 @@ TEST_F(YouthSquadTest, ALinkToWhoHasLeftCountsOnce)
     EXPECT_TRUE(squad().selected());
 }
 
+// However many taps follow in the middle of the button, and however late, none throws away what the first one has paid.
 TEST_F(YouthSquadTest, TwoQuickTapsObserveOnce)
 {
     openSquad();
-    driver->tap(u"observeButton"_s);
-    driver->tap(u"observeButton"_s);
+    // Nobody hits the middle of a button exactly.
+    const QPointF place = driver->placeOf(u"observeButton"_s) - QPointF(5, 0);
+    for (const double nPause : {0.0, 0.25, 0.5, 1.0, 2.0}) {
+        driver->tap(place);
+        driver->wait(nPause);
+    }
     driver->wait(2);
     EXPECT_GT(squad().selected()->observe, 0);
     EXPECT_EQ(host.count(u"processData youthObserve"_s), 1);

@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
-#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
@@ -64,8 +63,8 @@ private:
 
 void GUIYouthPlayerMonitoring::build()
 {
-    constexpr double Gap = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, CostsHeight = 22;
-    constexpr double PromotionGap = 12, PromotionHeight = 26;
+    constexpr double Gap = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, LineHeight = 18;
+    constexpr double PromotionGap = 8, PromotionHeight = 26;
     GUIInfoContainer::build();
     setLocaTitle(u"label_observe_caps"_s);
     KQSprite* box = getContainer();
@@ -78,13 +77,23 @@ void GUIYouthPlayerMonitoring::build()
     _button = makeButton<GUIOrderButton<>>(box, {.w = std::floor((_width - 60) / 1.5), .h = ButtonHeight}, {},
                                            {this, &GUIYouthPlayerMonitoring::onButton}, u"observeButton"_s);
     _button->move((getContainerWidth() - _button->width()) / 2, y, Rounded);
+    const auto makeRequester = [&](double yRequester, double h, const QString& sLocaId) {
+        const auto requester = make<GUIInstantRequester>(box);
+        requester->setSize(_button->width(), h);
+        requester->move(_button->x(), yRequester);
+        requester->setLocaLabel(sLocaId);
+        return requester;
+    };
+    _stop = makeRequester(y, ButtonHeight, u"label_cancel_caps"_s);
+    _stop->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIYouthPlayerMonitoring::onStop});
     y += ButtonHeight;
-    _txtCosts = makeText(box, {Margin, y, w, CostsHeight}, greyText().small().center());
-    _yDays = y + CostsHeight + Gap;
-    _promotion = make<GUIInstantRequester>(box);
-    _promotion->setSize(_button->width(), PromotionHeight);
-    _promotion->move(_button->x(), _yDays + DayHeight + PromotionGap);
-    _promotion->setLocaLabel(u"label_toteam_caps"_s);
+    _txtCosts = makeText(box, {Margin, y, w, LineHeight}, greyText().small().center());
+    y += LineHeight;
+    _txtLeaves = makeText(box, {Margin, y, w, LineHeight}, colorText(UtilsColor::COLOR_RED).small().center(),
+                          u"text_youth_leaves_early"_s);
+    _txtLeaves->fitIntoLine();
+    _yDays = y + LineHeight + Gap;
+    _promotion = makeRequester(_yDays + DayHeight + PromotionGap, PromotionHeight, u"label_toteam_caps"_s);
     _promotion->bRedColored(false);
     _promotion->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIYouthPlayerMonitoring::onPromote});
     // Both kinds of news can free a place in the first team, or take its last one: the club's record says how many
@@ -95,7 +104,6 @@ void GUIYouthPlayerMonitoring::build()
     _squad->addEventListener(YouthSquad::CHANGED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::LOADED, {this, &GUIYouthPlayerMonitoring::refresh});
     _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthPlayerMonitoring::refresh});
-    _squad->addEventListener(YouthSquad::REFUSED, {this, &GUIYouthPlayerMonitoring::endWarning});
     refresh();
 }
 
@@ -114,21 +122,28 @@ void GUIYouthPlayerMonitoring::refresh()
     if (!player)
         return;
     const Action action = this->action();
-    // The button does something else now, or stands for another footballer. The second of two quick taps must not call
-    // off what the first one has paid.
+    // The button does something else now, or stands for another footballer.
     const std::pair shown(player->youthplayer_id, action), before = std::exchange(_shown, shown);
-    if (before != shown)
+    if (before != shown) {
         Pointer::getInstance()->cameUp(_button);
+        _stop->reset();
+    }
     if (before.first != shown.first) {
         // Takes back the question whether to promote, which was about another footballer.
         _promotion->reset();
         Pointer::getInstance()->cameUp(_promotion);
     }
-    // One for each Action, in the order of the enum.
-    static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
-                                         u"label_construction_caps"};
-    _button->setLocaLabel(Labels[int(action)]);
+    showIf(_button, action != Action::Stop);
+    showIf(_stop, action == Action::Stop);
+    // One for each Action that the button does, in the order of the enum.
+    static constexpr Literal Labels[] = {u"label_observe_caps", u"label_exchange_caps", u"label_construction_caps"};
+    if (action != Action::Stop)
+        _button->setLocaLabel(Labels[int(action)]);
     enableIf(_button, !_squad->bIsWriting());
+    if (_squad->bIsWriting())
+        _stop->disable();
+    else
+        _stop->enable();
     _txtInfo->bIsVisible(action != Action::Replace);
     _txtInfo->setLocaText(action == Action::Build ? u"text_buildyouth2"_s : u"text_youth_observationinfo3"_s);
     _stepper->bIsVisible(action == Action::Replace);
@@ -136,6 +151,8 @@ void GUIYouthPlayerMonitoring::refresh()
         fillStepper();
     _txtCosts->setLocaText(u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
+    _txtLeaves->bIsVisible(player->v_can_full_observed == 0 &&
+                           player->observe_progress < _squad->config()->youth_days_till_observation_ends);
     drawDays(*player);
     offerPromotion();
 }
@@ -197,6 +214,13 @@ void GUIYouthPlayerMonitoring::offerPromotion()
         _promotion->enable();
 }
 
+void GUIYouthPlayerMonitoring::onStop()
+{
+    _stop->reset();
+    if (const Ref<Data_youthplayer> player = _squad->selected())
+        _squad->stopObserving(player);
+}
+
 void GUIYouthPlayerMonitoring::onPromote()
 {
     // The answer may come at once, and would find the question still open.
@@ -212,36 +236,17 @@ void GUIYouthPlayerMonitoring::onButton()
         return;
     switch (action()) {
     case Action::Observe:
-        warnOfAge(*player);
         _squad->observe(player);
         Quests::tellDone(u"tutorial_youth_3_task3"_s, this);
         break;
-    case Action::Stop:
-        _squad->stopObserving(player);
-        break;
     case Action::Replace:
-        warnOfAge(*player);
         _squad->observeInstead(player, _stepper->getSelectedItem()->oItemData().toObject<Data_youthplayer>());
         break;
     case Action::Build:
         goToYouthBuilding();
+        break;
+    case Action::Stop:
+        // Has a button of its own.
+        break;
     }
-}
-
-// Warns that the footballer will have left the youth team before all is known.
-void GUIYouthPlayerMonitoring::warnOfAge(const Data_youthplayer& player)
-{
-    if (player.v_can_full_observed != 0)
-        return;
-    if (!_warning)
-        _warning = make<GUITooltip>(_button, GUI_Enum_Alignment::TOP);
-    _warning->setLocaText(u"text_youth_leaves_early"_s);
-    _warning->open();
-}
-
-// Closes the warning when the server refuses an order, since it would cover the reason that the player shall read.
-void GUIYouthPlayerMonitoring::endWarning()
-{
-    if (_warning)
-        _warning->close();
 }
