@@ -27,6 +27,7 @@
 #include "frame/cardDeck/GUIBoosterFireUnwarp.h"
 #include "frame/cardDeck/GUICardDeck.h"
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
+#include "frame/cardDeck/GUICardDeckCategoryButton.h"
 #include "frame/cardDeck/GUICardDeckPage.h"
 #include "frame/cardDeck/GUICardDetailView.h"
 #include "frame/cardDeck/GUICardPurchaseView.h"
@@ -55,6 +56,7 @@
 #include "look/controls/GUI_KQ_TextStepper.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
 #include "look/controls/card/GUICard.h"
+#include "play/OnlyNews.h"
 #include "play/Play.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
@@ -168,6 +170,26 @@ TEST_F(CardsTest, AreKeptInABook)
     deck().hide();
     GUICardMaskManager::getInstance()->triggerMask(u"condition"_s);
     shot(u"cards-condition"_s);
+}
+
+// The book opens a moment after the tap on its button, and the player knows already where he taps next.
+TEST_F(CardsTest, AreAtHandAsSoonAsTheBookIsOpen)
+{
+    const Ref<GUICardDeckCategoryButton> button = parts<GUICardDeckCategoryButton>().at(1);
+    tap(button);
+    const QStringList before = pages();
+    for (const Ref<GUIImage>& image : parts<GUIImage>(&deck())) {
+        if (image->sImage() != u"images/card_deck_next_page.swf")
+            continue;
+        const QPointF next = driver->placeOf(image);
+        deck().hide();
+        driver->wait(1);
+        driver->tap(button);
+        ASSERT_TRUE(driver->waitFor([&] { return deck().bIsVisible(); }, 1));
+        driver->tapAtOnce(next);
+        driver->wait(1);
+        EXPECT_NE(pages(), before);
+    }
 }
 
 // A page lifts off after 0.1 s, stands upright after another 0.15 s, and lies on the other side after as long again.
@@ -1221,6 +1243,60 @@ TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
         driver->wait(2);
         EXPECT_EQ(parts<GUIBoosterPack>().size(), packs.size() - 1);
     }
+}
+
+// He has looked at the cards of a pack, and leaves with the book open.
+TEST_F(CardsTest, OfAPackThatWereSeenDoNotComeBackAfterALogout)
+{
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    driver->tap(parts<GUIBoosterPack>().front());
+    driver->wait(8);
+    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
+    game().logout();
+    logIn();
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
+}
+
+TEST_F(CardsTest, OfAPackWaitInTheirClubWhileHeSeesThoseOfAnother)
+{
+    const auto goTo = [this](const QString& sClub) {
+        DataStorage::dataAccount()->v_no_of_clubs = 2;
+        tap(u"logout"_s);
+        driver->tap(sClub);
+        driver->wait(3);
+        deck().openPageFromCategory(u"booster"_s);
+        driver->wait(1);
+    };
+    deck().openPageFromCategory(u"booster"_s);
+    driver->wait(1);
+    driver->tap(parts<GUIBoosterPack>().front());
+    driver->wait(1);
+    goTo(u"Lighthouse United"_s);
+    driver->tap(parts<GUIBoosterPack>().front());
+    driver->wait(8);
+    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
+    goTo(u"Harbour Rovers"_s);
+    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
+    goTo(u"Lighthouse United"_s);
+    EXPECT_FALSE(driver->sees(u"FILE CARDS"_s)) << "he has seen these";
+}
+
+// A card lies in the mask, which leaves room for one page.
+TEST_F(CardsTest, OfAPackAreSeenAlsoByWhoComesFromItsNews)
+{
+    for (const Value& event : host.rows().table(u"club_user_event_history"_s))
+        if (event[u"data_user_event"_s][u"name"_s].toText() == u"nations_cup_bonus")
+            tellOnly(host, {newsAgain(event)});
+    driver->wait(1);
+    layIn(u"urge_on"_s);
+    tap(newsIcons(*driver).front().get());
+    tap(u"CARDS"_s);
+    tap(parts<GUIBoosterPack>().front().get());
+    driver->wait(8);
+    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
 }
 
 // Returns how many nodes there are in this one, itself included.

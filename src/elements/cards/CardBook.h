@@ -13,7 +13,7 @@ class CardBook : public Role<CardBook> {
 public:
     // Opens the page with the card, beside the open card mask.
     virtual void openPageFromCard(const Data_card& /*card*/) {}
-    // Opens the first page of a category, beside the open card mask.
+    // Opens the first page of a category, beside the open card mask. The packs have no room there, and close the mask.
     virtual void openPageFromCategory(const QString& /*sCategory*/) {}
     virtual void closeBook() {}
     // Shows the buttons by which the player opens the book. They stand beside the views.

@@ -38,12 +38,13 @@ void CardDeckBoosterController::constructed()
 
 void CardDeckBoosterController::destroy()
 {
+    dispatch(ENDING);
     _getBooster.drop();
     _unpackBooster = {};
     _reports.clear();
     _packs.clear();
     _unpackedCards.clear();
-    _oCardsToSort = _oRefusedCards = Value::list();
+    _oRefusedCards = Value::list();
     // The draft stays for recallCards(), which finds it by the club.
     _sDraft.clear();
     _bIsUnpacking = false;
@@ -102,10 +103,10 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
         const OnRefusal tellRefusal(this, &CardDeckBoosterController::onRefused);
         return tellRefusal(rows);
     }
-    _oCardsToSort = unpacked->cards;
     _unpackedCards = cardsOf(unpacked->cards);
     _sDraft = draftKey();
     Drafts::write(_sDraft, Value::record({{u"cards"_s, unpacked->cards}, {u"all"_s, bAllUnpacked()}}));
+    reportCards(unpacked->cards);
     // Takes the opened packs out here, since the news that they are gone may come only after the player has seen the
     // cards.
     _packs.removeIf(
@@ -146,9 +147,9 @@ void CardDeckBoosterController::recallCards()
     constexpr qint64 SomePack = 0;
     _sDraft = draftKey();
     _nOpenedPack = draft[u"all"_s].toBool() ? AllPacks : SomePack;
+    _unpackedCards = cardsOf(draft[u"cards"_s]);
     // The server may know already that these cards are filed. To hear it again changes nothing there.
-    _oCardsToSort = draft[u"cards"_s];
-    _unpackedCards = cardsOf(_oCardsToSort);
+    reportCards(draft[u"cards"_s]);
 }
 
 void CardDeckBoosterController::sortCards()
@@ -156,16 +157,15 @@ void CardDeckBoosterController::sortCards()
     _unpackedCards.clear();
     if (!_sDraft.isEmpty())
         Drafts::write(std::exchange(_sDraft, {}), {});
-    reportCards();
     dispatch(SORTED);
 }
 
-// Tells the server at once which cards are filed, since the player may log out. What it refuses is told again with the
-// next cards.
-void CardDeckBoosterController::reportCards()
+// Tells the server that these cards are filed, while the player still looks through them: he may log out meanwhile, or
+// go to another club. What it refuses is told again with the next cards.
+void CardDeckBoosterController::reportCards(const Value& oUnpacked)
 {
     Value oCards = std::exchange(_oRefusedCards, Value::list());
-    for (const Value& card : std::exchange(_oCardsToSort, Value::list()).values())
+    for (const Value& card : oUnpacked.values())
         oCards.append(card);
     if (oCards.values().isEmpty())
         return;

@@ -23,6 +23,8 @@ public:
     static constexpr Literal UNPACKED = u"unpacked";
     // The event that tells that the unpacked cards are filed.
     static constexpr Literal SORTED = u"sorted";
+    // The event that tells that destroy() was called. Whoever shows the cards files those that the player has seen.
+    static constexpr Literal ENDING = u"ending";
 
     struct Card {
         qint64 nCardId;
@@ -52,8 +54,6 @@ public:
     bool bAllUnpacked() const { return _nOpenedPack == AllPacks; }
     // Files the unpacked cards into the book.
     void sortCards();
-    // Tells the server that the cards are filed, while the player can still look through them.
-    void reportCards();
 
 protected:
     void constructed() override;
@@ -64,6 +64,7 @@ private:
     void unpack(qint64 nPack, const Order& order, const QString& sLoading);
     void onPacks(const Ref<DataVect>& rows);
     void onUnpacked(const Ref<DataVect>& rows);
+    void reportCards(const Value& oUnpacked);
     void tellTutorial();
     void onRefused();
     void dispatch(const QString& sType) { dispatchEvent(Event(sType)); }
@@ -72,9 +73,7 @@ private:
     QList<Card> _unpackedCards;
     // The key of the draft by which the unpacked cards outlive this run.
     QString _sDraft;
-    // The unpacked cards as the server lists them. It wants to hear of them in the same form when they are filed.
-    Value _oCardsToSort = Value::list();
-    // Filed cards that the server has refused. They are sent again with the next ones.
+    // Cards of which the server did not want to hear that they are filed. They are sent again with the next ones.
     Value _oRefusedCards = Value::list();
     bool _bIsUnpacking = false;
     // The pack that was opened last, or AllPacks.

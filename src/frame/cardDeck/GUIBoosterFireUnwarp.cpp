@@ -133,10 +133,8 @@ void GUIBoosterFireUnwarp::finish()
         card->destroy();
     if (!_page)
         return;
-    // The player leaves before he has seen all cards, so they wait for him on the page. But the server hears now that
-    // they are filed, since he may log out before he comes back.
+    // The player leaves before he has seen all cards, so they wait for him on the page.
     _page->waitForPlayer();
-    CardDeckBoosterController::getInstance()->reportCards();
     end();
 }
 

@@ -91,6 +91,7 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
+    packs->addEventListener(CardDeckBoosterController::ENDING, {this, &GUICardDeck::hide});
     // The player may have opened a pack in an earlier book, which ended before he had looked through the cards. They
     // are shown in this one.
     packs->recallCards();
@@ -235,6 +236,9 @@ void GUICardDeck::openPageFromCategory(const QString& sCategory)
     const auto page = std::ranges::find_if(_pages, [&](const auto& page) { return page->sContext() == sCategory; });
     if (page == _pages.end())
         return;
+    // The packs need both halves of the book, so the card mask that covers one of them is closed.
+    if (sCategory == KQ_Enum_CardDeckContext::BOOSTER)
+        GUICardMaskManager::getInstance()->closeCurrent();
     setToHalfSideMode(GUICardMaskManager::getInstance()->currCardMaskWindow());
     const int nIndex = int(page - _pages.begin());
     // Of two pages that lie side by side, the left one has an even index.
@@ -246,7 +250,7 @@ void GUICardDeck::open(int nIndex)
     showPage(nIndex);
     // The book comes up under the finger: the second of two quick taps was not meant for the card that now lies there.
     if (!bIsVisible())
-        Pointer::getInstance()->cameUp(this);
+        Pointer::getInstance()->showsResult(this);
     show();
 }
 
@@ -333,11 +337,9 @@ void GUICardDeck::onPrevPage()
 {
     if (_turn->bIsTurning())
         return;
-    // The packs need both halves of the book, so the card mask that covers one of them is closed.
-    if (_bHalfSideMode && _pages[_nCurrentPage - 1]->sContext() == KQ_Enum_CardDeckContext::BOOSTER) {
-        GUICardMaskManager::getInstance()->closeCurrent();
+    // The packs are opened by their category, which makes room for both of their pages.
+    if (_bHalfSideMode && _pages[_nCurrentPage - 1]->sContext() == KQ_Enum_CardDeckContext::BOOSTER)
         return openPageFromCategory(KQ_Enum_CardDeckContext::BOOSTER);
-    }
     showPage(_nCurrentPage - nPagesShown());
 }
 
