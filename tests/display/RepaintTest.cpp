@@ -1,5 +1,6 @@
 #include "runtime/base/Single.h"
 #include "runtime/display/BitmapNode.h"
+#include "runtime/display/Painter.h"
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 
@@ -203,6 +204,24 @@ TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
                 EXPECT_EQ(stage->picture().pixel(place, 60) & 0xFFFFFF, Rgb((place - x) / Stripe + 1)) << x;
         }
     }
+    endSingles();
+}
+
+TEST(Repaint, PaintsAPanelOnTheWidestScreenOnlyAFewTimes)
+{
+    const Ref<Stage> stage = Stage::getInstance();
+    stage->resize({3120, 300});
+    const auto panel = make<Sprite>();
+    panel->graphics().lineStyle(2, 0xFFFFFF);
+    panel->graphics().beginFill(0x336699);
+    panel->graphics().drawRect(50, 50, 3000, 200);
+    panel->graphics().endFill();
+    stage->addChild(panel);
+    for (int i = 0; i < 12; ++i) {
+        stage->color(stage->color() ^ 1);
+        stage->renderFrame();
+    }
+    EXPECT_LT(Painter::numPaintedAnew(), 5);
     endSingles();
 }
 

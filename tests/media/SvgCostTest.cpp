@@ -2,9 +2,9 @@
 #include "runtime/media/Movie.h"
 #include "runtime/media/SvgReader.h"
 
-#include <QElapsedTimer>
-
 #include <gtest/gtest.h>
+
+#include <ctime>
 
 // Logos and faces come from other players. A few letters must not hold up the client, neither to read them nor to paint
 // what they say.
@@ -40,6 +40,10 @@ TEST(SvgReader, ReadsAndPaintsInABoundedTime)
          false},
         {"a line that crosses the picture often",
          inSvg("<path d='M0 0" + QByteArray("l3 99l-2-99").repeated(5000) + "'/>"), false},
+        {"ragged shapes with a shading",
+         inSvg("<linearGradient id='a'><stop/><stop/></linearGradient>" +
+               ("<path fill='url(#a)' d='M0 0" + QByteArray("l3 99l-2-99").repeated(40) + "'/>").repeated(16)),
+         true},
         {"a ragged clip path", inSvg(clip + QByteArray("<path clip-path='url(#c)' d='M0 0h1v1z'/>").repeated(1000)),
          false},
         {"letters without an outline",
@@ -53,13 +57,13 @@ TEST(SvgReader, ReadsAndPaintsInABoundedTime)
         {"a gradient's many colours", gradient({}, QByteArray("<stop/>").repeated(10'000)), false},
     };
     for (const auto& c : cases) {
-        QElapsedTimer time;
-        time.start();
+        // Counts only while this program runs, whatever else the machine has to do.
+        const std::clock_t begin = std::clock();
         const auto artwork = readSvg(c.file);
         if (artwork)
             Movie::tryOut(*artwork);
         EXPECT_EQ(bool(artwork), c.isShown) << c.name;
         // Each of them took many seconds.
-        EXPECT_LT(time.elapsed(), 2000) << c.name;
+        EXPECT_LT(std::clock() - begin, 2 * CLOCKS_PER_SEC) << c.name;
     }
 }

@@ -89,7 +89,8 @@ public:
     // Keeps the subtree as a picture that renews itself when anything inside changes.
     bool cacheAsBitmap() const { return _cacheAsBitmap; }
     void cacheAsBitmap(bool cache);
-    // Lets the first drawings after a change do without that picture, where they look the same: making it takes longer.
+    // Lets the first drawings after a change do without that picture, since making it takes longer. They look the same
+    // unless something in the node has a blend mode, which then mixes with what lies beneath the node.
     void bitmapMayWait(bool mayWait) { _bitmapMayWait = mayWait; }
 
     // Whether the node itself takes the pointer. Its children do so by their own switches.

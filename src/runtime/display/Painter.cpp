@@ -127,6 +127,9 @@ bool isOpaque(const QImage& image)
     return true;
 }
 
+// Whether a drawing is larger than any picture. Of such a drawing only the part on the screen is kept.
+bool isKeptInPart(const QRect& pixels) { return std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide; }
+
 // Whether each kept piece covers these pixels. This is also true while there is no piece yet.
 bool showsAll(const KeptPicture::Content& content, const QRect& pixels)
 {
@@ -417,14 +420,13 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     const KeptPicture::Content* content = kept.find();
     // How far the drawing has moved since the picture was made; std::nullopt if the picture no longer shows it.
     std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
-    // Of a drawing that is larger than any picture, only the part on the screen is kept. That picture is made anew when
-    // the screen shows another part.
     QRect pixels = pixelsOf(area);
-    if (std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide) {
+    if (isKeptInPart(pixels)) {
         // Pictures that snap may have filters, which would see the cut. So no part of them is kept.
         if (keeping.snaps)
             return false;
         pixels &= QRect(0, 0, _painter.device()->width(), _painter.device()->height());
+        // The picture is made anew when the screen shows another part.
         if (offset && (!offset->isNull() || !showsAll(*content, pixels)))
             offset.reset();
     }
@@ -552,9 +554,8 @@ std::vector<KeptPicture::Piece> Painter::piecesOf(const Graphics& graphics, cons
     // What smoothing and sharp lines may add to the rim.
     constexpr int Margin = 2;
     QRect middle;
-    // Of a drawing that is larger than any picture only a part is kept. That is one piece, since showsAll() expects each
-    // piece to cover the whole part.
-    if (_state.transform.type() <= QTransform::TxScale && pixels == pixelsOf(graphics.paintedBounds()))
+    // A drawing that is kept in part is one piece, since showsAll() expects each piece to cover the whole part.
+    if (_state.transform.type() <= QTransform::TxScale && !isKeptInPart(pixelsOf(graphics.paintedBounds())))
         middle = _state.transform.mapRect(graphics._drawing->middle())
                      .toAlignedRect()
                      .adjusted(Margin, Margin, -Margin, -Margin);
@@ -614,29 +615,16 @@ void Painter::fillPath(const QPainterPath& path, const QBrush& brush)
 {
     const QRectF box = path.boundingRect();
     const QRect pixels = pixelsOf(box) & _visible.toAlignedRect();
-    if (pixels.height() <= RowsAtOnce || isPaintedAtOnce(brush))
+    // Only a rectangle is filled strip by strip. Any other outline would be followed anew for each strip, which saves
+    // nothing, and takes many times as long where it is ragged.
+    const bool isUpright = isRectangle(path) && _state.transform.type() <= QTransform::TxScale;
+    if (!isUpright || pixels.height() <= RowsAtOnce || isPaintedAtOnce(brush))
         return _painter.fillPath(path, brush);
-    if (!isRectangle(path) || _state.transform.type() > QTransform::TxScale)
-        return drawInStrips(pixels, [&] { _painter.fillPath(path, brush); });
-    // The strips of a rectangle are rectangles, which are filled faster than a part of the whole.
     const QTransform back = _state.transform.inverted();
     for (int y = pixels.top(); y <= pixels.bottom(); y += RowsAtOnce) {
         QPainterPath strip;
         strip.addRect(box & back.mapRect(QRectF(pixels.left(), y, pixels.width(), RowsAtOnce)));
         _painter.fillPath(strip, brush);
-    }
-}
-
-template <class Draw>
-void Painter::drawInStrips(const QRect& pixels, const Draw& draw)
-{
-    for (int y = pixels.top(); y <= pixels.bottom(); y += RowsAtOnce) {
-        _painter.save();
-        _painter.setTransform({});
-        _painter.setClipRect(QRect(pixels.left(), y, pixels.width(), RowsAtOnce), Qt::IntersectClip);
-        _painter.setTransform(_state.transform);
-        draw();
-        _painter.restore();
     }
 }
 
@@ -705,5 +693,14 @@ void Painter::drawScaled(const QRectF& target, const QImage& image, bool smooth)
         shown = shown.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QPainter& to = painter();
     to.setRenderHint(QPainter::SmoothPixmapTransform, smooth && _smooth);
-    drawInStrips(pixelsOf(target) & _visible.toAlignedRect(), [&] { to.drawImage(target, shown); });
+    // Draws strip by strip, each so low that Qt wakes no threads for it.
+    const QRect pixels = pixelsOf(target) & _visible.toAlignedRect();
+    for (int y = pixels.top(); y <= pixels.bottom(); y += RowsAtOnce) {
+        to.save();
+        to.setTransform({});
+        to.setClipRect(QRect(pixels.left(), y, pixels.width(), RowsAtOnce), Qt::IntersectClip);
+        to.setTransform(_state.transform);
+        to.drawImage(target, shown);
+        to.restore();
+    }
 }

@@ -34,7 +34,7 @@ public:
     void drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
-    // Fills a path. Call this for a path that may be high: QPainter::fillPath() would wake threads for it.
+    // Fills a path. Call this for a path that may be a high rectangle: QPainter::fillPath() would wake threads for it.
     void fillPath(const QPainterPath& path, const QBrush& brush);
     // Returns the painter, set up for the current node.
     QPainter& painter();
@@ -75,9 +75,6 @@ private:
     void drawGroups(const Graphics& graphics);
     void drawStroke(const Stroke& stroke);
     void drawScaled(const QRectF& target, const QImage& image, bool smooth);
-    // Draws what lies in these pixels strip by strip, each so low that Qt wakes no threads for it.
-    template <class Draw>
-    void drawInStrips(const QRect& pixels, const Draw& draw);
 
     // Makes the pictures of a panel's shadow. `space` is the panel's transform: the shadow grows with the panel.
     std::vector<KeptPicture::Piece> rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
