@@ -465,12 +465,14 @@ TEST_F(ScheduleTest, AClubMayBeginWithTheNextSeason)
     EXPECT_TRUE(driver->sees(u"13.11."_s));
 }
 
-// If the report of a match is refused, the next match that the player taps is shown.
+// If the report of a match is refused, the player can try again, and the next match that he taps is shown.
 TEST_F(ScheduleTest, GoesOnAfterAFailure)
 {
     host.fail(GameHost::Fault::Refusal, u"getElement v_match_report"_s);
     openMatch(u"match.last"_s);
     EXPECT_FALSE(driver->sees(u"Full time"_s));
+    tap(u"tryAgain"_s);
+    EXPECT_TRUE(driver->sees(u"TRY AGAIN"_s));
     host.fail(GameHost::Fault::None);
     tap(u"AC Montefiore 1911"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));

@@ -84,10 +84,7 @@ void MatchReports::load(const Ref<Data_v_match_master>& match)
 void MatchReports::readReport()
 {
     cancelDelayedCall({this, &MatchReports::readReport});
-    // If the answers to requestBasics() come late, the report is shown already, and is read again with them. When that
-    // is refused, the report on view stays.
-    const bool bIsShown = _report.match && _report.match == _wanted;
-    requestReport(bIsShown ? untold() : toldBy(this, &MatchReports::onRefused));
+    requestReport(toldBy(this, &MatchReports::onRefused));
 }
 
 void MatchReports::requestReport(const OnRefusal& onRefusal)
