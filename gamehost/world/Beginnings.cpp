@@ -48,6 +48,7 @@ void Beginnings::gatherPeople(const Squads& squads) const
         Value player = squads.newPlayer(club, former[u"position"_s].toText(), strength,
                                         former[u"trikot_number"_s].toInt(), quint32(seeds()));
         player.set(u"player_id"_s, former[u"player_id"_s].toUInt());
+        player.set(u"host_came"_s, std::floor(_host.time()));
         // No contract ends in the first season.
         grow(player, u"v_contract_end"_s, seasonLength);
         _host.rows.remove(u"player"_s, former);
@@ -101,6 +102,12 @@ void Beginnings::clearPast() const
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value start = _host.rows.row(u"host_beginner"_s);
+    // Each transfer of the former manager goes from the history of the other club, too.
+    for (const Value& transfer : _host.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own}}))) {
+        for (const Value& side :
+             _host.rows.matching(u"transfer_history"_s, Value::record({{u"player_id"_s, transfer[u"player_id"_s]}})))
+            _host.rows.remove(u"transfer_history"_s, side);
+    }
     // The bookings are removed below, but their matches may stay.
     for (const Value& booking : _host.rows.table(u"booked_match"_s)) {
         Value match = booking[u"data_match"_s];
@@ -178,7 +185,6 @@ void Beginnings::arrangeMatch(Leagues& leagues, const Matches& matches) const
         rivals, {}, [&](const Value& club) { return _host.rows.byId(u"club"_s, club)[u"strength11"_s].toNumber(); });
     const Value match = _host.rows.add(
         u"match"_s, Value::record({{u"match_type"_s, u"tutorial-1on1-adhoc"},
-                                   {u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]},
                                    {u"club_1_id"_s, own},
                                    {u"club_2_id"_s, weakest},
                                    {u"v_speedup"_s, Speed},

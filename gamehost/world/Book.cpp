@@ -65,8 +65,14 @@ void Book::enter(const Posting& posting, double amount, double balance) const
         sheet.set(u"balance_closing"_s, balance);
     }
     const QList<Value> weeks = _host.rows.table(u"income"_s);
-    // The forecast adds the usual result of the last full week.
-    Value(weeks.last()).set(u"v_future"_s, balance + usualResult(weeks.value(weeks.size() - 2)));
+    // The forecast adds the usual result of the last full week. A new club has none, but it knows its costs.
+    double expected = balance;
+    if (weeks.size() > 1)
+        expected += usualResult(weeks[weeks.size() - 2]);
+    else
+        for (const auto& [category, costs] : weeklyCosts(_host.rows))
+            expected -= costs;
+    Value(weeks.last()).set(u"v_future"_s, expected);
     Value line = Value::record({{u"type"_s, amount > 0 ? u"income"_s : u"outgo"_s},
                                 {u"category"_s, posting.category},
                                 {u"info"_s, posting.info}});
@@ -111,4 +117,19 @@ double Book::startOfSeason(double time) const
             start = stamp.toNumber();
     }
     return start;
+}
+
+QList<std::pair<QString, double>> weeklyCosts(const Rows& rows)
+{
+    constexpr double Youth = 6000;
+    const Value own = Value::record({{u"club_id"_s, rows.row(u"club.own"_s)[u"club_id"_s]}});
+    double players = 0, employees = 0, upkeep = 0;
+    for (const Value& player : rows.matching(u"player"_s, own))
+        players += player[u"wage"_s].toInt();
+    for (const Value& employee : rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})))
+        employees += employee[u"wage"_s].toInt();
+    for (const Value& plot : rows.matching(u"club_building"_s, own))
+        upkeep += rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
+    return {
+        {u"wages_players"_s, players}, {u"wages_employees"_s, employees}, {u"building"_s, upkeep}, {u"youth"_s, Youth}};
 }

@@ -331,6 +331,7 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     const auto seed = quint32(OwnDice + number);
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, seed);
     setColumns(player, columns);
+    player.set(u"host_came"_s, std::floor(_host.time()));
     // A borrowed footballer stays for the length of a season, and signs no further contract.
     const int weeks = _host.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() / 7;
     if (isBorrowed(player))

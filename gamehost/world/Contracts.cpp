@@ -90,8 +90,7 @@ void Contracts::end(Value player)
                      player[u"wage"_s]);
     } else {
         _squads.leaveClub(player);
-        noteTransfer(_host.rows,
-                     {.clubId = formerClub, .player = player, .status = u"sold"_s, .price = 0, .stamp = _host.time()});
+        noteTransfer(_host.rows, {.player = player, .seller = formerClub, .price = 0, .stamp = _host.time()});
     }
     _host.gateway.push(u"player"_s, player);
     // If he has left, this is his new club, which the news name.

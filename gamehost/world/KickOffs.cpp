@@ -11,9 +11,6 @@
 
 namespace {
 
-// A column that a match has as soon as its sides are weighed.
-constexpr Literal WEIGHED = u"host_attack_1";
-
 // Returns the share of his strength that a footballer can show: less when he is tired and out of form, more with each
 // level of his talent.
 double fitnessOf(const Value& player)

@@ -5,9 +5,13 @@
 #include "gamehost/world/Days.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 // The column with the place of today's reward, at which the client opens the list.
 static constexpr Literal TODAY = u"v_account_level";
+// The column with the id of the marathon that runs, or 0. The client opens the marathon at each login, but not for an id
+// below 0: with that it rests until tomorrow, since today nothing more can be had.
+static constexpr Literal MARATHON = u"login_marathon_preset_id";
 
 LoginRewards::LoginRewards(const Host& host) : _host(host), _purse(host), _rewards(host)
 {
@@ -39,6 +43,7 @@ void LoginRewards::beginDay()
     Value config = _host.rows.row(u"v_config_club"_s);
     // A midnight has passed since the club began. From its second day on the client offers the daily bonus.
     config.set(u"second_day"_s, true);
+    config.set(MARATHON, std::abs(config[MARATHON].toInt()));
     // Tests start without gifts, and get none later.
     if (!_host.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
         return;
@@ -51,7 +56,7 @@ void LoginRewards::beginDay()
     if (isMarathonOver)
         finishMarathon(unheard);
     // There is no bonus while a marathon runs, which then has its id here.
-    const bool runsMarathon = config[u"login_marathon_preset_id"_s].toInt() != 0;
+    const bool runsMarathon = config[MARATHON].toInt() != 0;
     if (!runsMarathon)
         _host.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);
     _host.gateway.push(u"v_config_club"_s, config);
@@ -70,8 +75,7 @@ void LoginRewards::beginMarathon()
         return;
     setDays();
     Value config = _host.rows.row(u"v_config_club"_s);
-    config.set(u"login_marathon_preset_id"_s,
-               _host.rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
+    config.set(MARATHON, _host.rows.row(u"login_marathon_preset"_s)[MARATHON]);
     _host.gateway.push(u"v_config_club"_s, config);
 }
 
@@ -109,11 +113,18 @@ void LoginRewards::collect(const Call& call, Answer& answer)
         return;
     item.set(u"v_status"_s, u"won");
     _rewards.give(answer, item[u"type"_s].toText(), item[u"amount"_s].toInt(), item[u"item_id"_s]);
+    const auto canBeHad = [](const Value& other) {
+        const QString status = other[u"v_status"_s].toText();
+        return status == u"current" || status == u"unlockable";
+    };
+    Value config = _host.rows.row(u"v_config_club"_s);
+    if (std::ranges::none_of(_host.rows.table(u"login_marathon_item"_s), canBeHad))
+        config.set(MARATHON, -std::abs(config[MARATHON].toInt()));
 }
 
 void LoginRewards::finishMarathon(Answer& answer)
 {
     Value config = _host.rows.row(u"v_config_club"_s);
-    config.set(u"login_marathon_preset_id"_s, 0);
+    config.set(MARATHON, 0);
     answer.notify(u"v_config_club"_s, config);
 }

@@ -126,7 +126,7 @@ void Masters::ensureClubs()
         for (int number = 1; number <= event[u"v_groups_cnt"_s].toInt(); ++number)
             drawGroupMatches(event, number);
         clubs = clubs.mid(size);
-        // The groups may have ended already, if nobody has looked until now.
+        // The groups may have ended already: the host's first season is half over when it starts.
         moveOn(event);
     }
 }

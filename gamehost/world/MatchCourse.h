@@ -37,6 +37,9 @@ struct Moment {
 // A column that only a new manager's first match has. Each number in it makes another course, so that KickOffs can find
 // one in which he wins.
 constexpr Literal LUCK = u"host_luck";
+// A column that a match of the player's club has as soon as KickOffs has weighed its sides. They play by that, and no
+// longer by the strengths of the clubs.
+constexpr Literal WEIGHED = u"host_attack_1";
 
 // Returns the side against which that side plays.
 constexpr int rivalOf(int side) { return 3 - side; }

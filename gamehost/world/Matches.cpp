@@ -201,7 +201,6 @@ QList<Value> Matches::moveOn()
 Value Matches::add(const Value& columns) const
 {
     Value match = _host.rows.add(u"match"_s, columns);
-    match.set(u"season"_s, _host.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     const double now = _host.time();
     setEnd(match);
     if (secondsPlayed(match, now) >= lengthOf(match))

@@ -25,8 +25,8 @@ constexpr int ChallengedEvery = 60 * Minute;
 constexpr int Peace = 5 * Minute;
 // The points that a match brings for the ladder.
 constexpr int PointsForWin = 12, PointsForDraw = 5, PointsForLoss = 2;
-// One-on-ones run at six times the usual speed, and so take less than eighteen minutes. The client has a sign for no
-// other speed.
+// One-on-ones run at six times the usual speed, and so take less than half an hour. The client has a sign for no other
+// speed.
 constexpr int Speed = 6;
 
 constexpr Literal EVENT_CHALLENGED = u"1on1_challenged";

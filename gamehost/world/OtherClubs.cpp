@@ -80,6 +80,5 @@ void OtherClubs::buy(const Value& club, const Value& player)
     _squads.joinClub(player, club);
     signContract(player, now, _host.rows.row(u"v_config_player"_s)[u"contract_durations"_s].items().last(),
                  player[u"wage"_s]);
-    for (const auto& [side, status] : {std::pair{former, u"sold"_s}, std::pair{club, u"bought"_s}})
-        noteTransfer(_host.rows, {.clubId = side, .player = player, .status = status, .price = price, .stamp = now});
+    noteTransfer(_host.rows, {.player = player, .seller = former, .price = price, .stamp = now});
 }

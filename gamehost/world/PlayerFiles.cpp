@@ -109,35 +109,46 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
 
 void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
 {
-    const Value player = _host.rows.byId(u"player"_s, call.parameters[u"playerId"_s]);
-    const QList<Value> clubs = _host.rows.table(u"club"_s);
-    QString name = _host.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    const auto tell = [&](double from, double until) {
+    const Value id = Value::record({{u"player_id"_s, call.parameters[u"playerId"_s]}});
+    QList<Value> transfers = _host.rows.matching(u"transfer_history"_s, id);
+    Value player = _host.rows.matching(u"player"_s, id).value(0);
+    // Some footballers are in no squad, but on the transfer market, or only in the past of a club.
+    if (player.isNone())
+        player = _host.rows.matching(u"transferplayer"_s, id).value(0);
+    if (player.isNone())
+        player = transfers.value(0)[u"v_player"_s];
+    const auto nameOfClub = [&](const Value& club) { return _host.rows.byId(u"club"_s, club)[u"name"_s].toText(); };
+    QString name = nameOfClub(player[u"club_id"_s]);
+    // A stamp of 0 stands for a stay that goes on, or has begun in his youth.
+    double until = 0;
+    // Tells of his stay at the club of that name. The next call is about the one before.
+    const auto tell = [&](double from) {
         answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, from},
                                                                            {u"stamp_until"_s, until},
                                                                            {u"club_name"_s, name}})}}));
+        until = from;
     };
-    // Whoever still plays for the club whose youth he comes from has had no other one.
-    if (player.has(u"promoted_stamp"_s) && looselyEqual(player[u"promoted_club_id"_s], player[u"club_id"_s]))
-        return tell(player[u"promoted_stamp"_s].toNumber(), 0);
-    // When the present club has bought him; 0 if the transfers don't tell.
-    double bought = 0;
-    for (const Value& transfer : transfersOf(_host.rows, player[u"club_id"_s], player[u"player_id"_s])) {
-        if (transfer[u"status"_s].toText() == u"bought")
-            bought = std::max(bought, transfer[u"stamp"_s].toNumber());
+    std::ranges::reverse(transfers);
+    for (const Value& transfer : transfers) {
+        if (transfer[u"status"_s].toText() != u"sold")
+            continue;
+        tell(transfer[u"stamp"_s].toNumber());
+        name = nameOfClub(transfer[u"club_id"_s]);
     }
+    // Whoever comes from the youth of the player's club has been at no other one before.
+    if (player[u"v_own_player"_s].toBool())
+        return tell(player[u"promoted_stamp"_s].toUInt());
+    // The rest is made up, back to when he was 15: he came two years ago, unless his row tells another time, stayed for
+    // two to five years with each club before, and now and then he had none. The player's club, which stands first, is
+    // left out, since it would know of him.
+    const QList<Value> clubs = _host.rows.table(u"club"_s).mid(1);
     Dice dice(player[u"player_id"_s].toUInt());
-    double until = 0;
-    // Goes back from the present club until the footballer was 15. He came to the present club when it bought him, or
-    // else two years ago. With each club before he stayed for two to five years, and now and then he had none. A stamp
-    // of 0 stands for a stay that goes on, or has begun in his youth.
+    double came = player[u"host_came"_s].toUInt();
     const int age = player[u"age"_s].toInt();
     int ageAtStart = age - 2;
     do {
-        const double cameAt = ageAtStart > 17 ? _begun - (age - ageAtStart) * 52.0 * days::Week : 0;
-        const double from = bought > 0 ? std::exchange(bought, 0) : cameAt;
-        tell(from, until);
-        until = from;
+        const double madeUp = ageAtStart > 17 ? _begun - (age - ageAtStart) * 52.0 * days::Week : 0;
+        tell(came > 0 ? std::exchange(came, 0) : madeUp);
         const QString nextClub = name;
         do
             name = dice.happens(15) ? QString() : dice.pick(clubs)[u"name"_s].toText();

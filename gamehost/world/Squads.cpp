@@ -5,6 +5,7 @@
 #include "gamehost/world/Contracts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/TransferHistory.h"
 
@@ -165,8 +166,8 @@ void Squads::tellInMatches(const Value& club) const
     for (Value match : _host.rows.table(u"match"_s)) {
         // Some matches have no kick-off time yet.
         const double kickOff = match[u"gmt_time"_s].toNumber();
-        const bool hasBegun = kickOff > 0 && kickOff <= _host.time();
-        if (const int side = sideOf(match, id); side > 0 && !hasBegun)
+        const bool isPlayedByIt = kickOff > 0 && kickOff <= _host.time() && !match.has(WEIGHED);
+        if (const int side = sideOf(match, id); side > 0 && !isPlayedByIt)
             match.set(u"v_strength11_club"_s + QString::number(side), club[u"strength11"_s]);
     }
 }
@@ -258,8 +259,7 @@ double Squads::sell(const Value& player) const
 {
     const Value former = player[u"club_id"_s], price = player[u"v_current_sv"_s];
     leaveClub(player);
-    noteTransfer(_host.rows,
-                 {.clubId = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _host.time()});
+    noteTransfer(_host.rows, {.player = player, .seller = former, .price = price, .stamp = _host.time()});
     return price.toNumber();
 }
 

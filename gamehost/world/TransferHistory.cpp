@@ -13,16 +13,19 @@ void noteTransfer(Rows& rows, const PastTransfer& transfer)
     constexpr double SaleShare = 0.8;
     // The market value. Only footballers from the transfer market have it in "mv" as well.
     const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];
-    Value row = Value::record({{u"club_id"_s, transfer.clubId},
-                               {u"price"_s, transfer.price},
-                               {u"stamp"_s, std::floor(transfer.stamp)},
-                               {u"status"_s, transfer.status},
-                               {u"sv"_s, QString::number(std::round(value.toNumber() * SaleShare))},
-                               {u"mv"_s, value},
-                               {u"v_player"_s, transfer.isGone ? Value(nullptr) : player}});
-    for (const QString& column : {u"player_db"_s, u"player_id"_s, u"firstname"_s, u"surname"_s, u"age"_s})
-        row.set(column, player[column]);
-    rows.add(u"transfer_history"_s, row);
+    for (const auto& [club, status] :
+         {std::pair{transfer.seller, u"sold"_s}, std::pair{player[u"club_id"_s], u"bought"_s}}) {
+        Value row = Value::record({{u"club_id"_s, club},
+                                   {u"price"_s, transfer.price},
+                                   {u"stamp"_s, std::floor(transfer.stamp)},
+                                   {u"status"_s, status},
+                                   {u"sv"_s, QString::number(std::round(value.toNumber() * SaleShare))},
+                                   {u"mv"_s, value},
+                                   {u"v_player"_s, transfer.isGone ? Value(nullptr) : player}});
+        for (const QString& column : {u"player_db"_s, u"player_id"_s, u"firstname"_s, u"surname"_s, u"age"_s})
+            row.set(column, player[column]);
+        rows.add(u"transfer_history"_s, row);
+    }
 }
 
 QList<Value> transfersOf(const Rows& rows, const Value& clubId, const Value& playerId)

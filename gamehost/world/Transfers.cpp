@@ -20,8 +20,6 @@ constexpr int Hour = 60 * Minute;
 constexpr int Day = 24 * Hour;
 constexpr int ShownBids = 5, FirstAuctions = 64;
 constexpr bool IsFollowed = true;
-// The ids of clubs that bid against the player's.
-constexpr int Rival = 7003, SecondRival = 7008, ThirdRival = 7005;
 
 bool isWithin(const Value& number, const Value& range)
 {
@@ -144,9 +142,8 @@ void Transfers::bid(const Call& call, Answer& answer)
 
     // Is 0 where no other club has bid: nobody's agent can answer then.
     const double rivalLimit = _rivalLimits.value(auction[u"transferplayer_id"_s].toUInt());
-    // The rival who answers is the leader. If the player leads, the auction names no rival, and it is always the same
-    // club that answers.
-    const Value rival = _host.rows.byId(u"club"_s, isLeading ? Value(Rival) : auction[u"bidder_club_id"_s]);
+    // The rival who answers is the leader. If the player leads, the auction names no rival, and any club answers.
+    const Value rival = isLeading ? rivalIn(auction) : _host.rows.byId(u"club"_s, auction[u"bidder_club_id"_s]);
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
     // The amount is the most that the player's agent may bid. The agent bids no more than it takes to lead.
@@ -167,7 +164,7 @@ void Transfers::withdrawOwnBids()
 {
     // A rival takes over the bids that led, at the same price.
     for (const Value& auction : _squads.auctionsLedBy(_host.rows.row(u"club.own"_s)))
-        enterBid(auction, _host.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
+        enterBid(auction, rivalIn(auction), auction[u"act_bid"_s].toNumber());
     for (Value auction : _host.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
         auction.set(u"v_observe"_s, false);
@@ -213,19 +210,28 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
     const double next = nextBid(auction);
     const quint32 id = auction[u"transferplayer_id"_s].toUInt();
     const double limit = std::max(_rivalLimits.value(id), std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
-    // A rival who leads already does not bid against himself.
-    if (next > limit || looselyEqual(auction[u"bidder_club_id"_s], SecondRival))
+    if (next > limit)
         return;
     _rivalLimits[id] = limit;
     const bool wasLeading = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
-    enterBid(auction, _host.rows.byId(u"club"_s, SecondRival), next);
+    enterBid(auction, rivalIn(auction), next);
     // The player's agent answers at once, up to the limit.
     if (wasLeading && next < ownLimit)
         enterBid(auction, own, std::min(raised(next), ownLimit), ownLimit);
     if (const double back = updateReserve(auction); back != 0)
         _purse.book(back, {u"reserved"_s, nameOf(auction)});
     _host.gateway.push(u"transferplayer"_s, auction);
+}
+
+Value Transfers::rivalIn(const Value& auction) const
+{
+    // With three of them there is always one left.
+    constexpr std::array Rivals{7008, 7003, 7005};
+    const int id = *std::ranges::find_if(Rivals, [&](int club) {
+        return !looselyEqual(auction[u"bidder_club_id"_s], club) && !looselyEqual(auction[u"club_id"_s], club);
+    });
+    return _host.rows.byId(u"club"_s, id);
 }
 
 double Transfers::updateReserve(const Value& auction)
@@ -290,7 +296,7 @@ void Transfers::startFirstAuctions()
         auction.set(u"v_bid"_s, true);
         // In one of the auctions the player's club has been outbid.
         if (index == 9)
-            enterBid(auction, _host.rows.byId(u"club"_s, ThirdRival), minimumBid(auction));
+            enterBid(auction, rivalIn(auction), minimumBid(auction));
         updateReserve(auction);
     }
     for (const int index : {0, 3, 10, 20}) {
@@ -317,16 +323,18 @@ void Transfers::makeUpHistory()
     const Value own = _host.rows.row(u"club.own"_s);
     const QList<Value> newcomers = withoutPlace();
     const QList<Value> clubs = _host.rows.table(u"club"_s);
-    for (const Value& club : clubs) {
+    for (int index = 0, playerId = 48000; index < clubs.size(); ++index) {
+        const Value& club = clubs[index];
         const bool isOwn = looselyEqual(club[u"club_id"_s], own[u"club_id"_s]);
-        for (int number = 0; number < (isOwn ? 2 * newcomers.size() : 3); ++number) {
+        for (int number = 0; number < (isOwn ? 2 * newcomers.size() : 3); ++number, ++playerId) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
             // The first two transfers belong to this week, so that its balance has a purchase and a sale.
             const double daysAgo = 0.5 + number * number / 4.0;
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
-            const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
+            const Value& other = clubs[1 + (index + number) % (clubs.size() - 1)];
+            const Value& home = isBought ? club : other;
             // The player's club has bought the footballers whom none of its line-ups names: the others have played in
             // earlier matches, so they were there before. The history shares a footballer's row, and so shows him as he
             // is now, also once he has left again.
@@ -335,10 +343,9 @@ void Transfers::makeUpHistory()
                                                                  club[u"club_id"_s].toUInt() + number * 7);
             const double value = player[u"v_max_sv"_s].toNumber();
             if (!player.has(u"player_id"_s))
-                player.set(u"player_id"_s, 48000 + number);
-            noteTransfer(_host.rows, {.clubId = club[u"club_id"_s],
-                                      .player = player,
-                                      .status = isBought ? u"bought"_s : u"sold"_s,
+                player.set(u"player_id"_s, playerId);
+            noteTransfer(_host.rows, {.player = player,
+                                      .seller = (isBought ? other : club)[u"club_id"_s],
                                       .price = std::floor(value * dice.roll(70, 140) / 100),
                                       .stamp = _host.time() - daysAgo * Day,
                                       .isGone = !isBought && number % 5 == 3});
@@ -392,7 +399,7 @@ void Transfers::endAuction(Value auction)
         takeOver(auction);
 }
 
-void Transfers::takeOver(const Value& auction)
+void Transfers::takeOver(Value auction)
 {
     const Value own = _host.rows.row(u"club.own"_s);
     const QString name = nameOf(auction);
@@ -407,9 +414,8 @@ void Transfers::takeOver(const Value& auction)
         if (column.startsWith(u"v_jersey") || column.endsWith(u"player_db"))
             player.remove(column);
     }
-    // Somebody else may have been given the same id meanwhile. Then the newcomer gets another one.
-    if (_host.rows.byId(u"player"_s, player[u"player_id"_s]).isRecord())
-        player.remove(u"player_id"_s);
+    // He gets an id of the squads. With his old one the next newcomers would get those of others on the market.
+    player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
     // Nobody pays more for him than he has just cost. For the length of a season he brings even less.
     constexpr int ReducedDays = 28;
@@ -422,11 +428,11 @@ void Transfers::takeOver(const Value& auction)
     signContract(player, _host.time(), _host.rows.row(u"v_config_player"_s)[u"contract_durations"_s].items().last(),
                  player[u"wage"_s]);
     const Value newcomer = _host.rows.add(u"player"_s, player);
+    auction.set(u"player_id"_s, newcomer[u"player_id"_s]);
     _host.gateway.push(u"v_datastorageplayer"_s,
                        Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
-    noteTransfer(_host.rows, {.clubId = own[u"club_id"_s],
-                              .player = newcomer,
-                              .status = u"bought"_s,
+    noteTransfer(_host.rows, {.player = newcomer,
+                              .seller = auction[u"club_id"_s],
                               .price = auction[u"act_bid"_s],
                               .stamp = auction[u"transfer_stamp"_s].toNumber()});
 }

@@ -38,6 +38,8 @@ private:
     void makeUpHistory();
     // Returns the player's footballers whom none of his line-ups names.
     QList<Value> withoutPlace() const;
+    // Returns a club that can outbid the leader. It is not the one that sells the footballer.
+    Value rivalIn(const Value& auction) const;
     // Lets another club bid, for up to that share of the footballer's value.
     void letRivalBid(Value auction, double mostOfValue);
     // Makes room for a new auction on the player's list: one that is over goes.
@@ -50,7 +52,7 @@ private:
     void enterBid(Value auction, const Value& club, double amount) const { enterBid(auction, club, amount, amount); }
     void endAuction(Value auction);
     // Pays for the footballer whose auction the own club has won, and takes him into the squad.
-    void takeOver(const Value& auction);
+    void takeOver(Value auction);
     double nextDuration() const;
     // Whether the club's office can sign somebody so strong.
     bool canSign(const Value& player) const;

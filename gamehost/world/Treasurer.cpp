@@ -6,7 +6,6 @@
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Perks.h"
 #include "gamehost/world/Sponsors.h"
-#include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
@@ -17,25 +16,10 @@ constexpr int DaysAWeek = 7, Hour = 3600;
 
 } // namespace
 
-Treasurer::Treasurer(const Host& host, Squads& squads) : _host(host), _squads(squads), _purse(host) {}
-
 QList<Treasurer::Payment> Treasurer::dailyCosts() const
 {
-    constexpr double Youth = 6000;
-    const Value club = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    double players = 0, employees = 0, upkeep = 0;
-    for (const Value& player : _squads.of(club))
-        players += player[u"wage"_s].toInt();
-    for (const Value& employee : _host.rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})))
-        employees += employee[u"wage"_s].toInt();
-    for (const Value& plot : _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}})))
-        upkeep += _host.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
-    // The sums above are those of a week.
     QList<Payment> costs;
-    for (const auto& [weekly, category] : {std::pair{players, u"wages_players"_s},
-                                           {employees, u"wages_employees"_s},
-                                           {upkeep, u"building"_s},
-                                           {Youth, u"youth"_s}})
+    for (const auto& [category, weekly] : weeklyCosts(_host.rows))
         costs.append({-std::round(weekly / DaysAWeek), {category}});
     return costs;
 }

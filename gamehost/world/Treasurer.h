@@ -6,12 +6,11 @@
 #include <map>
 
 class Sponsors;
-class Squads;
 
 // Pays what the club owes each day, and books what its matches bring.
 class Treasurer {
 public:
-    Treasurer(const Host& host, Squads& squads);
+    explicit Treasurer(const Host& host) : _host(host), _purse(host) {}
 
     // Fills the books with the weeks before the host's start.
     void writePast(const Sponsors& sponsors);
@@ -44,7 +43,6 @@ private:
     void enter(const Past& past) const;
 
     Host _host;
-    Squads& _squads;
     Purse _purse;
 };
 

@@ -28,7 +28,7 @@ World::World(const Host& host)
       _trainingGround(_host),
       _videoAds(_host, _training),
       _transfers(_host, _squads),
-      _treasurer(_host, _squads),
+      _treasurer(_host),
       _licence(_host, _squads, _news),
       _settings(_host),
       _rewards(_host),

@@ -38,6 +38,7 @@ struct BeginningsTest : testing::Test {
     }
     Value ofClub() { return Value::record({{u"club_id"_s, club()[u"club_id"_s]}}); }
 
+    ManualClock clock;
     GameHost host;
     Ref<Caller> robin = make<Caller>(host);
     Ref<Caller> kim = make<Caller>(host);
@@ -68,6 +69,17 @@ TEST_F(BeginningsTest, ItsProfileTellsOfNoPast)
     for (const QString& figure : {u"cs_player_bought_counter_total"_s, u"cs_player_sold_maxprice"_s,
                                   u"cs_series_best_stamp"_s, u"cs_event_highestwin_stamp"_s})
         EXPECT_EQ(figures[figure].toInt(), 0) << qPrintable(figure);
+}
+
+TEST_F(BeginningsTest, ItsFootballersHaveComeToday)
+{
+    for (const Value& player : host.rows().matching(u"player"_s, ofClub())) {
+        kim->call(u"getData"_s, {u"career", Value::record({{u"playerId"_s, player[u"player_id"_s]}})});
+        const QList<Value> stays = kim->rows(u"result"_s);
+        EXPECT_NEAR(stays.value(0)[u"value"_s][u"stamp_from"_s].toNumber(), host.time(), 60);
+        for (const Value& stay : stays.mid(1))
+            EXPECT_NE(stay[u"value"_s][u"club_name"_s].toText(), club()[u"name"_s].toText());
+    }
 }
 
 TEST_F(BeginningsTest, ThereIsSomethingToBuildUp)
@@ -158,6 +170,39 @@ TEST(EveningBeginningTest, WhoChallengesItIsAboutAsStrong)
     ASSERT_TRUE(challenge.isRecord());
     const double own = host.rows().row(u"club.own"_s)[u"strength11"_s].toNumber();
     EXPECT_NEAR(strengthOf(challenge[u"club_1_id"_s]), own, own / 5);
+}
+
+// The club begins with a season of its own, and so do its matches.
+TEST_F(BeginningsTest, ItsScheduleHasTheChallengeThatItAccepts)
+{
+    const Value rival = host.rows().byId(u"club"_s, 7002);
+    const Value challenge = host.world().oneOnOne().challengePlayer(rival);
+    kim->call(u"processData"_s, {u"torvel1on1", u"accept",
+                                 Value::record({{u"torvel1on1Id"_s, challenge[u"torvel_1on1_id"_s]},
+                                                {u"paymentType"_s, u"mp"},
+                                                {u"torvel1on1ChainId"_s, nullptr}})});
+    ASSERT_TRUE(kim->isOk());
+    kim->call(u"getData"_s, {u"matches", Value::record({{u"action"_s, u"schedule"},
+                                                        {u"clubId"_s, club()[u"club_id"_s]},
+                                                        {u"clubDb"_s, club()[u"club_db"_s]},
+                                                        {u"season"_s, club()[u"v_first_season"_s]},
+                                                        {u"matchType"_s, Value::list({u"torvel-1on1-adhoc"})}})});
+    EXPECT_EQ(kim->rows(u"match"_s).size(), 1);
+}
+
+// There is no last week by which the next one could be reckoned.
+TEST_F(BeginningsTest, ItsForecastHasTheWages)
+{
+    const Value talent = host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}})).first();
+    kim->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe",
+                                 Value::record({{u"youthplayer_id"_s, talent[u"youthplayer_id"_s]}})});
+    ASSERT_TRUE(kim->isOk());
+    double wages = 0;
+    for (const Value& player : host.rows().matching(u"player"_s, ofClub()))
+        wages += player[u"wage"_s].toInt();
+    EXPECT_GT(wages, 0);
+    const Value week = host.rows().table(u"income"_s).last();
+    EXPECT_LT(week[u"v_future"_s].toNumber(), club()[u"money"_s].toNumber() - wages);
 }
 
 // A club whose manager has lined it up himself wins its first match, whatever luck it would have had.

@@ -467,6 +467,20 @@ TEST_F(MatchesTest, TheLastLineNamesTheWinnerAndTheScore)
     EXPECT_GT(std::min({homeWins, awayWins, draws}), 0);
 }
 
+// The client writes the news of its club into the matches, so a running one must tell the same strength.
+TEST_F(MatchesTest, AMatchThatRunsTellsHowStrongTheClubIsNow)
+{
+    const Value match = host.rows().row(u"match.next"_s);
+    host.world().matches().kickOff(match, 10);
+    host.world().moveOn();
+    const int lead = drawnLead(match, 1);
+    for (Value player : squad())
+        player.set(u"strength"_s, 9);
+    host.world().moveOn();
+    EXPECT_EQ(match[u"v_strength11_club%1"_s.arg(sideOf(match, own))].toInt(), 99);
+    EXPECT_EQ(drawnLead(match, 1), lead) << "it goes on as it has begun";
+}
+
 TEST_F(MatchesTest, TheTickerOpensAtTheMatchThatThePlayerWantsToSee)
 {
     // Below 0 the kick-off is still to come.

@@ -267,29 +267,35 @@ TEST_F(PromisesTest, NobodyIsOutbidWhereNobodyElseHasBid)
     EXPECT_EQ(alone, 3);
 }
 
-// The player watches auctions for half an hour, and bids in none.
+// The player watches auctions for half an hour, and bids in none. The others answer each other.
 TEST(RivalTest, NobodyOutbidsHimself)
 {
     ManualClock clock;
     GameHost host;
     const auto robin = make<Caller>(host);
     robin->logIn(u"Robin"_s, u"kickoff"_s);
-    const auto bids = [&] {
-        QList<int> counts;
-        for (const Value& auction : host.rows().matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}})))
-            counts.append(auction[u"counter_bids"_s].toInt());
-        return counts;
+    const QList<Value> watched = host.rows().matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
+    const auto read = [&](const QString& column) {
+        QList<int> numbers;
+        for (const Value& auction : watched)
+            numbers.append(auction[column].toInt());
+        return numbers;
     };
-    const QList<int> before = bids();
     constexpr int TenSeconds = 10'000;
+    qsizetype bids = 0;
     for (int ticks = 0; ticks < 180; ++ticks) {
+        const QList<int> counts = read(u"counter_bids"_s), leaders = read(u"bidder_club_id"_s);
         clock.advance(TenSeconds);
         robin->call(u"processData"_s, {u"tick"});
+        for (qsizetype i = 0; i < watched.size(); ++i) {
+            if (watched[i][u"counter_bids"_s].toInt() == counts[i])
+                continue;
+            ++bids;
+            EXPECT_NE(watched[i][u"bidder_club_id"_s].toInt(), leaders[i]);
+            EXPECT_NE(watched[i][u"bidder_club_id"_s].toInt(), watched[i][u"club_id"_s].toInt());
+        }
     }
-    const QList<int> after = bids();
-    EXPECT_NE(after, before);
-    for (qsizetype i = 0; i < before.size(); ++i)
-        EXPECT_LE(after[i], before[i] + 1);
+    EXPECT_GT(bids, 2 * watched.size());
 }
 
 // The contract ends at some hour of the day after these news.

@@ -380,7 +380,7 @@ TEST(SportLeversTest, ABorrowedFootballerStaysForASeason)
 {
     Club club;
     const Value card = takeCard(club, u"loan_defender"_s);
-    const double points = club.row()[u"v_career_points_total"_s].toNumber();
+    const double points = club.row()[u"v_career_points_total"_s].toNumber(), came = club.host.time();
     club.caller->call(u"processData"_s,
                       {u"hireLoanPlayer", nullptr, Value::record({{u"cardId"_s, card[u"card_id"_s]}})});
     ASSERT_TRUE(club.caller->isOk());
@@ -393,4 +393,8 @@ TEST(SportLeversTest, ABorrowedFootballerStaysForASeason)
     EXPECT_TRUE(isThere());
     club.pass(2);
     EXPECT_FALSE(isThere());
+    club.caller->call(u"getData"_s, {u"career", Value::record({{u"playerId"_s, id}})});
+    const Value stay = club.caller->rows(u"result"_s).value(1)[u"value"_s];
+    EXPECT_EQ(stay[u"club_name"_s].toText(), club.row()[u"name"_s].toText());
+    EXPECT_NEAR(stay[u"stamp_from"_s].toNumber(), came, 60);
 }

@@ -22,6 +22,7 @@ protected:
         return caller->row(u"result"_s)[u"value"_s];
     }
 
+    ManualClock clock;
     GameHost host;
     Ref<Caller> caller = make<Caller>(host);
     Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
@@ -736,6 +737,57 @@ TEST_F(WorldTime, InNoClubTwoFootballersWearTheSameNumber)
             numbers.insert(player[u"trikot_number"_s].toInt());
         EXPECT_EQ(numbers.size(), players.size()) << qPrintable(club[u"name"_s].toText());
     }
+}
+
+// The player sells a footballer, gets another one in an auction, and visits a club. Then he looks up the career of each
+// one whom a club's transfers name, and of those on the transfer market.
+TEST_F(WorldTime, EachCareerFollowsTheTransfers)
+{
+    const auto careerOf = [this](const Value& player) {
+        caller->call(u"getData"_s, {u"career", Value::record({{u"playerId"_s, player[u"player_id"_s]}})});
+        QList<Value> stays;
+        for (const Value& result : caller->rows(u"result"_s))
+            stays.append(result[u"value"_s]);
+        return stays;
+    };
+    const auto clubOf = [this](const Value& row) {
+        return host.rows().byId(u"club"_s, row[u"club_id"_s])[u"name"_s].toText();
+    };
+    const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    const Value sold = host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own}})).first();
+    caller->call(u"setElement"_s, {u"player", sold[u"player_id"_s], wire::PLAYER_SELL,
+                                   Value::record({{u"price"_s, sold[u"v_current_sv"_s]}})});
+    ASSERT_TRUE(caller->isOk());
+    EXPECT_EQ(careerOf(sold).value(0)[u"stamp_from"_s].toNumber(), std::floor(host.time()));
+    Value won = host.rows().matching(u"transferplayer"_s, Value::record({{u"bidder_club_id"_s, own}})).first();
+    won.set(u"transfer_stamp"_s, std::floor(host.time()));
+    pass(0);
+    EXPECT_EQ(careerOf(won).value(0)[u"stamp_from"_s].toNumber(), won[u"transfer_stamp"_s].toNumber());
+    caller->call(u"getData"_s, {u"foreignClub", Value::record({{u"club_id"_s, won[u"club_id"_s]}})});
+    for (const Value& transfer : host.rows().table(u"transfer_history"_s)) {
+        // Nobody can look up those who have ended their career.
+        if (transfer[u"v_player"_s].isNone())
+            continue;
+        const QString time = transfer[u"status"_s].toText() == u"sold" ? u"stamp_until"_s : u"stamp_from"_s;
+        EXPECT_TRUE(std::ranges::any_of(careerOf(transfer), [&](const Value& stay) {
+            return stay[u"club_name"_s].toText() == clubOf(transfer) && looselyEqual(stay[time], transfer[u"stamp"_s]);
+        })) << qPrintable(nameOf(transfer) + u' ' + clubOf(transfer));
+    }
+    for (const Value& auction : host.rows().matching(u"transferplayer"_s, Value::record({{u"finished"_s, false}})))
+        EXPECT_EQ(careerOf(auction).value(0)[u"club_name"_s].toText(), clubOf(auction)) << qPrintable(nameOf(auction));
+}
+
+TEST_F(WorldTime, TheAchievementForPurchasesCameWithTheLastOfThem)
+{
+    const Value achievement =
+        host.rows().matching(u"club_achievement"_s, Value::record({{u"v_name"_s, u"player_bought"}})).first();
+    const Value bought =
+        Value::record({{u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}, {u"status"_s, u"bought"}});
+    QList<double> purchases;
+    for (const Value& transfer : host.rows().matching(u"transfer_history"_s, bought))
+        purchases.append(transfer[u"stamp"_s].toNumber());
+    std::ranges::sort(purchases);
+    EXPECT_NEAR(achievement[u"passed_stamp"_s].toNumber(), purchases[achievement[u"v_value_max"_s].toInt() - 1], 60);
 }
 
 TEST_F(WorldTime, ALoanCostsWhatTheBankHasSaid)

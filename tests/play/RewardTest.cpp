@@ -185,6 +185,10 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
     Settings::CURRENCY_ID(1);
     driver->wait(2);
     EXPECT_FALSE(sees(u"today"_s));
+    game().logout(ForgetLogin);
+    ASSERT_TRUE(logIn());
+    driver->wait(2);
+    EXPECT_FALSE(sees(u"today"_s));
     driver->clock.sleep(86'400'000);
     EXPECT_TRUE(comesBack());
 }
