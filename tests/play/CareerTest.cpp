@@ -18,6 +18,7 @@
 #include "views/career/screens/tombola/GUITombolaScratchCardRightContainer.h"
 
 #include <QScopeGuard>
+#include <QTimeZone>
 
 namespace {
 
@@ -58,6 +59,9 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     const QString sInvitation = u"Tap an achievement to see its rewards."_s;
     EXPECT_TRUE(driver->sees(sInvitation));
     shot(u"achievements"_s);
+    // The club has just reached this one.
+    tap(u"Cup fever"_s);
+    EXPECT_TRUE(driver->sees(u"Reached on"_s));
     driver->tap(u"LIST"_s);
     driver->wait(1);
     // The category of the club's latest achievement is open already.
@@ -259,9 +263,10 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     Settings::bHasEffects = true;
     QList<Value> draws = host.rows().table(u"tombola"_s);
     draws.last().set(u"stamp_drawing"_s, std::floor(host.time()) + 60);
-    // The draw before took place late in the evening.
-    const QDate yesterday = QDateTime::fromSecsSinceEpoch(qint64(host.time())).date().addDays(-1);
-    const auto at = [&](int nHour) { return yesterday.startOfDay().toSecsSinceEpoch() + nHour * 3600; };
+    // The draw before took place late in the evening, where the player is.
+    const QTimeZone zone = driver->clock.timeZone();
+    const QDate yesterday = QDateTime::fromSecsSinceEpoch(qint64(host.time()), zone).date().addDays(-1);
+    const auto at = [&](int nHour) { return yesterday.startOfDay(zone).toSecsSinceEpoch() + nHour * 3600; };
     draws[draws.size() - 2].set(u"stamp_drawing"_s, at(23));
     open<GUIScreenTombola>(UserEventJumpLink::create(u"career_tombola_tombola"_s));
     EXPECT_EQ(host.count(u"getData lotteryBoothTickets"_s), 0) << "the link leads past the scratch cards";

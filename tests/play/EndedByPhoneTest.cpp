@@ -36,16 +36,20 @@ TEST_F(EndedByPhoneTest, AnInvitationThatHasArrivedIsNotThereAgain)
         open<GUIScreenTellAFriend>();
         tap(u"byEmail"_s);
     };
-    openForm();
-    for (const auto& [sField, sText] :
-         {std::pair(u"friendName"_s, u"Olga"_s), std::pair(u"friendAddress"_s, sAddress)}) {
+    const auto type = [this](const QString& sField, const QString& sText) {
         tap(sField);
         driver->type(sText);
         tap(QPointF(5, 5));
-    }
+    };
+    openForm();
+    type(u"friendName"_s, u"Olga"_s);
+    type(u"friendAddress"_s, sAddress);
+    host.delayAnswers(60'000, {sInvite});
     for (const bool bArrives : {false, true}) {
-        host.fail(bArrives ? GameHost::Fault::LostAnswer : GameHost::Fault::Silence, sInvite);
+        host.fail(bArrives ? GameHost::Fault::None : GameHost::Fault::Silence, sInvite);
         tap(u"sendInvitation"_s);
+        // The player goes on typing before the answer.
+        type(u"friendName"_s, u" B"_s);
         lookElsewhere();
         end();
         host.fail(GameHost::Fault::None);

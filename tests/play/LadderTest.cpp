@@ -219,6 +219,9 @@ TEST_F(LadderTest, StaysOnItsPageIfTheNextOneIsRefused)
     EXPECT_TRUE(driver->sees(u"TRY AGAIN"_s));
     EXPECT_EQ(list->getNumOfRows(), nRows);
     host.fail(GameHost::Fault::None);
+    // News read this page anew, and don't turn it.
+    hearOfChallenge();
+    EXPECT_EQ(list->nCurrentChunk(), 0);
     turn();
     EXPECT_EQ(list->nCurrentChunk(), 1);
 }

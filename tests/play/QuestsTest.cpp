@@ -99,6 +99,22 @@ TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
     EXPECT_TRUE(bubbles().empty());
 }
 
+// One quest is under way, and the other one wants its reward taken.
+TEST_F(QuestsTest, TheTapThatClosesABubbleGivesNoOrder)
+{
+    const QString sInvest = u"processData bank new_investment"_s;
+    open<GUIScreenBank>();
+    for (const QString& sQuest : {u"tutorial_build_office"_s, u"tutorial_build_shop"_s}) {
+        tap(sQuest);
+        ASSERT_EQ(bubbles().size(), 1u);
+        tap(u"dealInvestment"_s);
+        EXPECT_TRUE(bubbles().empty());
+        EXPECT_EQ(host.count(sInvest), 0) << qPrintable(sQuest);
+    }
+    tap(u"dealInvestment"_s);
+    EXPECT_EQ(host.count(sInvest), 1);
+}
+
 TEST_F(QuestsTest, ATapOnAnotherQuestTakesTheRewardFirst)
 {
     open<GUIScreenBank>();
@@ -135,6 +151,20 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     EXPECT_EQ(host.count(REWARD), 2);
     EXPECT_EQ(icons(), 2u);
     EXPECT_TRUE(driver->sees(u"Quests (2)"_s));
+}
+
+// Tasks can be done in any order: here the second of two before the first one.
+TEST_F(QuestsTest, TheLogCountsEachTaskThatIsDone)
+{
+    for (const Value& quest : host.rows().table(u"club_quest"_s)) {
+        if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != Office)
+            continue;
+        Value(quest[u"sub_tasks"_s].at(0)).set(u"passed_stamp"_s, 0);
+        Value(quest[u"sub_tasks"_s].at(1)).set(u"passed_stamp"_s, 1);
+    }
+    open<GUIScreenBank>();
+    tap(u"questLog"_s);
+    EXPECT_TRUE(driver->sees(u"1 of 2"_s));
 }
 
 // The client tells the gateway which quests were read. The player knows nothing of that call, so a refusal isn't told.

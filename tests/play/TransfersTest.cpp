@@ -115,6 +115,16 @@ TEST_F(TransfersTest, WhatIsNotKnownOfAFootballerIsNotShownAsANumber)
     EXPECT_TRUE(std::ranges::none_of(texts, [](const auto& text) { return text->sText().contains(u"2147483648"); }));
 }
 
+TEST_F(TransfersTest, AnAuctionWithoutBidsShowsWhereItBegins)
+{
+    Value auction = host.rows().byId(u"transferplayer"_s, stranger()->transferplayer_id);
+    auction.set(u"act_bid"_s, 0);
+    auction.set(u"startprice"_s, 123'456);
+    tap(u"search"_s);
+    waitForResults();
+    EXPECT_TRUE(driver->sees(Conversion::currency(123'456)));
+}
+
 TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
 {
     tap(market().results().first()->surname);
@@ -576,6 +586,18 @@ TEST_F(TransfersTest, TwoQuickTapsOnARowOpenIt)
     driver->tap(place);
     driver->wait(1);
     EXPECT_EQ(market().selected()->transferplayer_id, player->transferplayer_id);
+}
+
+// Where this row was, the auction has the button that observes the footballer.
+TEST_F(TransfersTest, TwoQuickTapsOnARowObserveNobody)
+{
+    const QPointF row(650, 564);
+    driver->tapAtOnce(row);
+    driver->wait(0.25);
+    driver->tapAtOnce(row);
+    driver->wait(1);
+    EXPECT_TRUE(driver->find(u"watchButton"_s)->hitTestPoint(row));
+    EXPECT_EQ(host.count(u"setElement transfer_watchlist"_s), 0);
 }
 
 TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)

@@ -26,9 +26,9 @@ void GUIRessourceProgressWidget::build()
     _spBar->mask(makeMask(ICON_WIDTH, _width - ICON_WIDTH));
     drawBar();
 
-    // The label is there twice, so that its letters can be white on the bar. The mask of the white one moves with the
+    // The label is there twice, so that its letters can be darker on the bar. The mask of the darker one moves with the
     // bar.
-    _txtOnBar = makeLabel(UtilsColor::COLOR_WHITE);
+    _txtOnBar = makeLabel(UtilsColor::COLOR_BLACK);
     _shTextMask = makeMask(0, _width);
     _shTextMask->x(xHidden);
     _txtOnBar->mask(_shTextMask);

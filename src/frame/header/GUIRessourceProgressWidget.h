@@ -21,7 +21,7 @@ public:
 };
 
 // An icon with a text and a bar behind it, such as the premium time that is left. Where the bar lies, the text is
-// white: a second text, which is cut off at the end of the bar.
+// black: a second text, which is cut off at the end of the bar.
 class GUIRessourceProgressWidget : public GUIRessourceWidget {
 public:
     // The seconds in which the bar goes the whole way.

@@ -69,8 +69,9 @@ void GUIActiveQuest::buildHeader()
     name->fitIntoLine();
 
     const QuestProgress progress(*_quest);
-    // Tasks count from 0, so the next one's number is how many are done.
-    const int nDone = progress.nNextTask;
+    // Tasks can be done in any order.
+    const int nDone =
+        int(std::ranges::count_if(_quest->vSubTasks, [](const auto& task) { return task->passed_stamp != 0; }));
     const auto bar = make<GUIValueBarSteps>(_header->getContainer());
     bar->move(x, yBar);
     bar->setSize(BarWidth, BarHeight);

@@ -34,8 +34,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
 {
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
         old->destroy();
-    // What the club has reached shows nothing here until the player has looked at it.
-    if (!achievement || achievement->state == GUIAchievementsDetailsWidget::STATE_PASSED)
+    if (!achievement)
         return;
     _content = make<GUIElement>(this);
     // Every achievement brings career points, which the gateway names first. They have no picture, and are left out.

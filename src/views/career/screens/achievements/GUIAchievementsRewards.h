@@ -10,8 +10,7 @@ class GUIAchievementsRewards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the rewards of an achievement. For nullptr the element is empty. It is meant to be empty, too, for an
-    // achievement that the player has reached and not looked at yet.
+    // Shows the rewards of an achievement. For nullptr the element is empty.
     void setData(const Data_club_achievement* achievement);
     // Tells the player, as long as the element is empty, how to fill it.
     void invite();

@@ -9,6 +9,8 @@ static constexpr Literal KEY = u"invitation";
 
 static constexpr bool OnItsWay = true;
 
+static bool isOnItsWay() { return Drafts::read(KEY)[u"isOnItsWay"_s].toBool(); }
+
 static void write(const QString& sName, const QString& sAddress, bool bIsOnItsWay)
 {
     const Value draft = Value::record({{u"name"_s, sName}, {u"address"_s, sAddress}, {u"isOnItsWay"_s, bIsOnItsWay}});
@@ -20,7 +22,7 @@ static void write(const QString& sName, const QString& sAddress, bool bIsOnItsWa
 void InvitationDraft::constructed()
 {
     EventDispatcher::constructed();
-    if (!Drafts::read(KEY)[u"isOnItsWay"_s].toBool())
+    if (!isOnItsWay())
         return;
     const auto onRows = [this, sName = sName(), sAddress = sAddress()](const Ref<DataVect>& rows) {
         if (FriendsGateway::isInvited(*rows, sAddress))
@@ -36,7 +38,11 @@ void InvitationDraft::constructed()
 QString InvitationDraft::sName() const { return Drafts::read(KEY)[u"name"_s].toText(); }
 QString InvitationDraft::sAddress() const { return Drafts::read(KEY)[u"address"_s].toText(); }
 
-void InvitationDraft::keep(const QString& sName, const QString& sAddress) const { write(sName, sAddress, !OnItsWay); }
+// The player may type while an invitation is on its way. The draft keeps that mark until the answer.
+void InvitationDraft::keep(const QString& sName, const QString& sAddress) const
+{
+    write(sName, sAddress, isOnItsWay());
+}
 
 void InvitationDraft::send()
 {
@@ -49,14 +55,14 @@ void InvitationDraft::send()
 void InvitationDraft::onSent(const QString& sName, const QString& sAddress)
 {
     // The player may have begun the next invitation meanwhile. What he has typed for that one stays.
-    keep(this->sName() == sName ? QString() : this->sName(),
-         this->sAddress() == sAddress ? QString() : this->sAddress());
+    write(this->sName() == sName ? QString() : this->sName(),
+          this->sAddress() == sAddress ? QString() : this->sAddress(), !OnItsWay);
     dispatchEvent(Event(SENT));
 }
 
 void InvitationDraft::onRefused()
 {
     // Keeps the invitation, but no longer as one that is on its way.
-    keep(sName(), sAddress());
+    write(sName(), sAddress(), !OnItsWay);
     dispatchEvent(Event(REFUSED));
 }

@@ -77,6 +77,12 @@ Value GUIDataGridCell_TransferPlayer::keyOf(const Value& oValue)
 
 // The offer
 
+// Returns the highest bid or, before the first one, the price at which the auction begins.
+static double priceOf(const Data_transferplayer& player)
+{
+    return double(player.act_bid > 0 ? player.act_bid : player.startprice);
+}
+
 void GUIDataGridCell_TransferOffer::build()
 {
     _txtOffer = addText(this, 0, _width, UtilsColor::COLOR_WHITE);
@@ -93,7 +99,7 @@ void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
     _txtOffer->setColor(!player->v_bid                                      ? UtilsColor::COLOR_WHITE
                         : UtilsTransferPlayer::isUserHighestBidder(*player) ? GreyRows::Good
                                                                             : GreyRows::Bad);
-    _txtOffer->setText(Conversion::currency(double(player->act_bid)));
+    _txtOffer->setText(Conversion::currency(priceOf(*player)));
     _txtBids->setLocaText(u"label_bidamount"_s, Value::record({{u"0"_s, player->counter_bids}}));
     // The two lines stand a little above the middle of the cell.
     const double nFree = _height - _txtOffer->textHeight() - Gap - _txtBids->textHeight();
@@ -105,7 +111,7 @@ void GUIDataGridCell_TransferOffer::setValue(const Value& oValue)
 Value GUIDataGridCell_TransferOffer::keyOf(const Value& oValue)
 {
     const auto* player = oValue.toObject<Data_transferplayer>();
-    return player ? Value(player->act_bid) : Value();
+    return player ? Value(priceOf(*player)) : Value();
 }
 
 // The time that is left

@@ -202,8 +202,11 @@ void GUIScreenTorvelLadder::onRefused(const LadderPage& asked)
     // to another list than he has asked for.
     LadderPage turned = _shown;
     turned.nChunk = asked.nChunk;
-    if (asked == turned && asked != _shown)
+    if (asked == turned && asked != _shown) {
         fill();
+        // From now on refresh() reads the page that the player sees, and not the refused one.
+        _lastAsked = _shown;
+    }
 }
 
 void GUIScreenTorvelLadder::showList() { _frame->show(); }
@@ -333,7 +336,7 @@ QString GUIScreenTorvelLadder::jumpIcon() const
 // Reads the list anew when something has happened in the one-on-ones.
 void GUIScreenTorvelLadder::refresh()
 {
-    // If the last page was refused, the list shows another one. Then the refused page is tried again.
+    // If the player has asked for another list, which was refused, the place is empty. Then that list is tried again.
     const bool bStays = _lastAsked == _shown;
     if (!_read.isRunning())
         load(_lastAsked, bStays);
