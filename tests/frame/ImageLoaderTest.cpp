@@ -79,7 +79,7 @@ TEST_F(ImageLoaderTest, APictureThatNobodyWaitsForIsNotLoaded)
     auto leaving = make<GUIImage>();
     leaving->loadImage(sImage);
     b->load(sImage);
-    waitUntil([&] { return peer.open == 1; });
+    waitUntil([&] { return peer.requests.size() == 1; });
     ImageLoader::removeListenerFunctions(sImage, {b.get(), &Frame::onPicture});
     QCoreApplication::processEvents();
     EXPECT_EQ(peer.open, 1);

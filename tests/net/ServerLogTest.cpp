@@ -2,9 +2,9 @@
 
 #include "support/Console.h"
 
-#include <QElapsedTimer>
-
 #include <gtest/gtest.h>
+
+#include <ctime>
 
 TEST(ServerLog, StrikesOutSecretsAndIsSoonDoneWithALongLine)
 {
@@ -19,11 +19,11 @@ TEST(ServerLog, StrikesOutSecretsAndIsSoonDoneWithALongLine)
         {letters, letters.left(400)},
         {letters + u'1', u"…"_s},
     };
-    QElapsedTimer time;
-    time.start();
+    // Counts only while this program runs, whatever else the machine has to do.
+    const std::clock_t begin = std::clock();
     for (const auto& [line, told] : cases) {
         ServerLog::tell(line);
         EXPECT_EQ(console.taken().trimmed(), u"Server: "_s + told);
     }
-    EXPECT_LT(time.elapsed(), 1000);
+    EXPECT_LT(std::clock() - begin, CLOCKS_PER_SEC);
 }

@@ -6,7 +6,6 @@
 
 #include <QColor>
 #include <QDirIterator>
-#include <QElapsedTimer>
 
 #include <gtest/gtest.h>
 
@@ -57,9 +56,8 @@ struct KilledPurchase : testing::Test {
     // Taps through the shop to the store's dialog, and closes what comes up on the way.
     bool goToStore()
     {
-        constexpr int Pause = 400;
-        QElapsedTimer waited;
-        for (waited.start(); waited.elapsed() < 60000;) {
+        constexpr int Pause = 400, Tries = 150;
+        for (int i = 0; i < Tries; ++i) {
             const QImage picture = screen.picture();
             if (isLit(picture, Yes))
                 return true;

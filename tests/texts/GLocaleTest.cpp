@@ -179,13 +179,16 @@ TEST_F(GLocaleLoadTest, TheStartFallsBackToTheServersLanguage)
 {
     Settings::CCODE(u"de_DE"_s);
     host.fail(GameHost::Fault::Unavailable, wire::LANGUAGE_FILE);
+    // Nobody asks again here: the client does so itself, for the server's language. The host is well again before it
+    // has that question.
+    setErrorHandler([this](const QString&, const QString&) {
+        EXPECT_EQ(loaded, 0);
+        host.fail(GameHost::Fault::None, wire::LANGUAGE_FILE);
+    });
     GLocale::getInstance()->load({}, onLoaded);
     waitForAnswer();
-    EXPECT_EQ(loaded, 0);
-    // Nobody asks again here: the client does so itself, for the server's language.
-    host.fail(GameHost::Fault::None, wire::LANGUAGE_FILE);
-    waitForAnswer();
     EXPECT_EQ(loaded, 1);
+    EXPECT_EQ(host.count(wire::LANGUAGE_FILE), 2);
     EXPECT_EQ(GLocale::getLang(u"label_password"_s), u"Password"_s);
 }
 

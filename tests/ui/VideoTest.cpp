@@ -30,21 +30,20 @@ TEST(GUIVideo, TellsItsOwnerOfTheEnd)
         video->loadVideo(sUrl);
         return video;
     };
-    // The video runs by the real time, and not by the test's clock.
-    const auto waitFor = [&](const std::function<bool()>& condition) {
-        return waitUntil([&] {
-            gallery.driver.wait(0.01);
-            return condition();
-        });
-    };
     const auto missing = play(u"missing"_s, u"images/none.flv"_s);
     const auto ended = play(u"ended by its owner"_s, u"images/kq_logoanimation_stand.flv"_s);
     const auto logo = play(u"playing"_s, u"images/kq_logoanimation.flv"_s);
     const QRgb ground = gallery.pixel(missing, 4, 4);
-    EXPECT_TRUE(waitFor([&] { return gallery.pixel(logo, 4, 4) != ground; }));
+    // Starts the videos. They run by the real time, but tell of their ends only when the test's clock is wound. So however
+    // slow the machine is, none has ended before its owner ends it.
+    gallery.driver.wait(0.01);
+    EXPECT_TRUE(waitUntil([&] { return gallery.pixel(logo, 4, 4) != ground; }));
     ended->destroy();
     gallery.shot(u"videos"_s);
-    EXPECT_TRUE(waitFor([&] { return owner->nFinished > 0; }));
+    EXPECT_TRUE(waitUntil([&] {
+        gallery.driver.wait(0.01);
+        return owner->nFinished > 0;
+    }));
     // Only the logo has come to its end. A video that can't be had stays empty, and tells nothing.
     EXPECT_TRUE(logo->bIsDestroyed());
     EXPECT_FALSE(missing->bIsDestroyed());
