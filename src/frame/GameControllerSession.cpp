@@ -32,7 +32,6 @@
 #include "frame/KQAccountStatusHandler.h"
 #include "frame/LoadingScreen.h"
 #include "frame/MaintenanceMode.h"
-#include "frame/MenuController.h"
 #include "frame/SavedLogin.h"
 #include "frame/ServerDemands.h"
 #include "frame/ViewScreenController.h"

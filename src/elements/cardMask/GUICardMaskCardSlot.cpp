@@ -3,10 +3,10 @@
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/CardBook.h"
-#include "elements/cards/GUIDragItemCard.h"
 #include "elements/cards/GUIDragManagerCard.h"
 
 static constexpr double IconSize = 40;

@@ -2,7 +2,6 @@
 
 #include "core/storage/Settings.h"
 #include "core/timer/GameTimer.h"
-#include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cardMask/CardPreconditions.h"

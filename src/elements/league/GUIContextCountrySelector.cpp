@@ -1,7 +1,6 @@
 #include "elements/league/GUIContextCountrySelector.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/ui/controls/GUIButton.h"
 #include "elements/league/GUICountryWheel.h"
 #include "look/controls/MakeButton.h"
 

@@ -1,6 +1,5 @@
 #include "elements/league/GUISelectorContext.h"
 
-#include "core/ui/controls/GUIButton.h"
 #include "look/controls/MakeButton.h"
 
 void GUISelectorContext::init()

@@ -7,7 +7,6 @@
 #include "core/ui/dragging/GUIDragManager.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "elements/player/jersey/GUIDragItemJersey.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/playerlist/GUIDataGridCell_Player.h"
 #include "game/records/DataPlayer.h"

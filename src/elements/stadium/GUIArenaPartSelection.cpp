@@ -9,7 +9,6 @@
 #include "elements/stadium/PinHop.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 

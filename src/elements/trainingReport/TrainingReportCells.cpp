@@ -4,7 +4,6 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "core/util/GLocale.h"
 #include "core/util/Given.h"
 #include "core/util/UtilsColor.h"
 #include "elements/player/jersey/GUIJersey.h"

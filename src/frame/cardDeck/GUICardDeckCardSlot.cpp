@@ -1,9 +1,9 @@
 #include "frame/cardDeck/GUICardDeckCardSlot.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/dragging/GUIDragItem.h"
 #include "core/util/UtilsColor.h"
 #include "elements/cards/DragItemPolicyCard.h"
-#include "elements/cards/GUIDragItemCard.h"
 #include "elements/cards/GUIDragManagerCard.h"
 #include "frame/cardDeck/GUICardAmount.h"
 #include "game/records/DataCard.h"

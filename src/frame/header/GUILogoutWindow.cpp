@@ -3,7 +3,6 @@
 #include "core/ui/text/MakeText.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "game/rules/Navigation.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 
 void GUILogoutWindow::constructed()

@@ -7,7 +7,6 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "game/gateway/LeagueId.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataLeague.h"
 #include "game/records/DataMatch.h"
@@ -15,7 +14,6 @@
 #include "game/records/ResultOf.h"
 #include "game/records/YouthEnums.h"
 #include "game/rules/LineUp.h"
-#include "game/stores/DataStorage.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "core/drawing/Pen.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
-#include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
 
 static constexpr Rgb SignColor = 0x666666;

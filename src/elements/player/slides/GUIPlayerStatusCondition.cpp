@@ -12,7 +12,6 @@
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/BareTable.h"
 #include "look/controls/GUIIconButtons.h"
-#include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "look/panels/GUIInfoContainer.h"

@@ -17,7 +17,6 @@
 #include "frame/header/settings/game/GUISettingsGamePushNotifications.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsViewScreen.h"
-#include "game/stores/DataStorage.h"
 #include "look/controls/GUIContextMenuContainer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 

@@ -1,6 +1,5 @@
 #include "frame/header/settings/game/GUISettingsGameOthers.h"
 
-#include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/events/SettingsEvent.h"
 #include "core/storage/Settings.h"

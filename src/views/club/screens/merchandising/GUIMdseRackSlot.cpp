@@ -2,7 +2,6 @@
 
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "core/util/GLocale.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataMerchandising.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"

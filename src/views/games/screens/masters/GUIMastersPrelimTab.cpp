@@ -5,7 +5,6 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 #include "elements/league/GUIDataGridCell_LeaguePosition.h"
-#include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
 #include "game/rules/Ownership.h"

@@ -3,7 +3,6 @@
 #include "core/datas/DataVect.h"
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
-#include "game/records/DataCareer.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataLeague.h"
 #include "look/controls/GUIIconButtons.h"

@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/GameDataEvent.h"
-#include "core/message/ComponentMessenger.h"
 #include "core/timer/GameTimer.h"
 #include "core/util/Places.h"
 #include "elements/cardMask/GUICardMaskManager.h"

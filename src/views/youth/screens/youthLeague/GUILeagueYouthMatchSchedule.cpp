@@ -1,7 +1,6 @@
 #include "views/youth/screens/youthLeague/GUILeagueYouthMatchSchedule.h"
 
 #include "game/gateway/YouthGateway.h"
-#include "game/records/DataYouth.h"
 
 void GUILeagueYouthMatchSchedule::init()
 {

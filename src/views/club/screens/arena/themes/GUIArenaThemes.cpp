@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/ui/controls/GUICoverFlow.h"
-#include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 #include "views/club/screens/arena/themes/GUICoverFlowElementTheme.h"
