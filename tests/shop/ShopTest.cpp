@@ -20,6 +20,7 @@
 #include "frame/shop/GUIShopStarsTab.h"
 #include "frame/shop/ShopPurchase.h"
 #include "frame/shop/UtilsShop.h"
+#include "game/gateway/ShopGateway.h"
 #include "game/news/NotificationSystem.h"
 #include "game/phone/InAppBillingManager.h"
 #include "game/phone/PendingPurchaseStorage.h"
@@ -928,4 +929,15 @@ TEST_F(ShopTest, WhenAnOfferEndsItsTileHasTheNewPriceToo)
     driver->wait(Seconds + 2);
     shot(u"shop-offer-over"_s);
     EXPECT_FALSE(isRead());
+}
+
+// The gateway may name no end for an offer that this player alone has.
+TEST_F(ShopTest, AnOfferWithoutAnEndIsReadOnce)
+{
+    host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(PersonalOffer).set(u"v_userOfferExpireStamp"_s, 0);
+    enterShop(ShopFront::STARS);
+    const int nReads = host.count(u"getData "_s + ShopGateway::STAR_PACKAGES);
+    EXPECT_GT(nReads, 0);
+    driver->wait(60);
+    EXPECT_EQ(host.count(u"getData "_s + ShopGateway::STAR_PACKAGES), nReads);
 }

@@ -52,9 +52,9 @@ void Data_v_mobile_shop_product::fill(const Value&)
         nEndStamp = validTo;
         return;
     }
-    // The value is either the moment or the seconds until then, and no offer lasts for ten years.
+    // The value is either the moment or the seconds until then, and no offer lasts for ten years. 0 is no end.
     constexpr qint64 Longest = 10 * 365 * qint64(Constants::DAY_IN_SECS);
-    const bool bIsMoment = v_userOfferExpireStamp > Longest;
+    const bool bIsMoment = v_userOfferExpireStamp == 0 || v_userOfferExpireStamp > Longest;
     nEndStamp = v_userOfferExpireStamp + (bIsMoment ? 0 : RemoteServiceTime::getInstance()->getTime());
 }
 
