@@ -1184,9 +1184,9 @@ TEST_F(CardsTest, OfAPackWaitForWhoHasClosedTheBook)
     EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
 }
 
-// The game is built anew while a pack is being opened, as the server may order at any time.
-// The book is another one after each of these, and the game forgets what it knows of the club.
-TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
+// The player leaves while he opens a pack, or the server orders a new start. If the game only gets another book, the
+// cards lie beside each other in that one. After all else they are among the club's other cards.
+TEST_F(CardsTest, OfAPackAreTheClubsAsSoonAsItIsOpen)
 {
     const auto reload = [this] {
         host.gateway().on(u"processData tick"_s, [bOnce = true](const Call&, Answer& answer) mutable {
@@ -1212,25 +1212,41 @@ TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
             tap(u"logout"_s);
             driver->tap(sClub);
             driver->wait(3);
+            deck().openPageFromCategory(u"booster"_s);
+            driver->wait(1);
+            EXPECT_FALSE(driver->sees(u"FILE CARDS"_s)) << qPrintable(sClub);
         }
     };
-    const std::pair<QString, std::function<void()>> ways[] = {{u"settings"_s, [] { game().rebuild(); }},
-                                                              {u"reload"_s, reload},
-                                                              {u"logout"_s, logInAgain},
-                                                              {u"other club"_s, visitOtherClub},
-                                                              {u"end"_s, endGame}};
+    constexpr bool SeesThem = true;
+    const struct {
+        QString sWay;
+        std::function<void()> leave;
+        bool bSeesThem;
+    } ways[] = {{u"settings"_s, [] { game().rebuild(); }, SeesThem},
+                {u"reload"_s, reload, !SeesThem},
+                {u"logout"_s, logInAgain, !SeesThem},
+                {u"other club"_s, visitOtherClub, !SeesThem},
+                {u"end"_s, endGame, !SeesThem}};
+    const auto cardsOfClub = [] {
+        qint64 nCards = 0;
+        for (const Ref<Data_v_card_stack>& stack : DataStorage::dataVectCardStack()->getElements<Data_v_card_stack>())
+            nCards += stack->amount;
+        return nCards;
+    };
     // The club has three packs, and gets two more.
     const QString sTable = u"v_card_deck_booster"_s, sId = u"boosterpack_account_id"_s;
     for (int i = 0; i < 2; ++i)
         host.rows().add(sTable,
                         Value::record({{sId, host.rows().nextId(sTable, sId)},
                                        {u"boosterpack"_s, host.rows().table(sTable).first()[u"boosterpack"_s]}}));
-    for (const auto& [sWay, leave] : ways) {
+    int nOpened = 0;
+    for (const auto& [sWay, leave, bSeesThem] : ways) {
         SCOPED_TRACE(qPrintable(sWay));
         deck().openPageFromCategory(u"booster"_s);
         driver->wait(1);
         const auto packs = parts<GUIBoosterPack>();
         ASSERT_FALSE(packs.empty());
+        const qint64 nBefore = cardsOfClub();
         driver->tap(packs.front());
         driver->wait(1);
         leave();
@@ -1238,50 +1254,13 @@ TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
         deck().openPageFromCategory(u"booster"_s);
         driver->wait(1);
         shot(u"cards-next-book"_s);
-        EXPECT_FALSE(parts<GUICard>(parts<GUIBoosterCardsPage>().front()).empty());
-        driver->tap(u"FILE CARDS"_s);
-        driver->wait(2);
+        EXPECT_EQ(driver->sees(u"FILE CARDS"_s), bSeesThem);
+        if (bSeesThem)
+            tap(u"FILE CARDS"_s);
+        EXPECT_GT(cardsOfClub(), nBefore);
+        EXPECT_EQ(host.count(u"processData sortCards"_s), ++nOpened);
         EXPECT_EQ(parts<GUIBoosterPack>().size(), packs.size() - 1);
     }
-}
-
-// He has looked at the cards of a pack, and leaves with the book open.
-TEST_F(CardsTest, OfAPackThatWereSeenDoNotComeBackAfterALogout)
-{
-    deck().openPageFromCategory(u"booster"_s);
-    driver->wait(1);
-    driver->tap(parts<GUIBoosterPack>().front());
-    driver->wait(8);
-    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
-    game().logout();
-    logIn();
-    deck().openPageFromCategory(u"booster"_s);
-    driver->wait(1);
-    EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
-}
-
-TEST_F(CardsTest, OfAPackWaitInTheirClubWhileHeSeesThoseOfAnother)
-{
-    const auto goTo = [this](const QString& sClub) {
-        DataStorage::dataAccount()->v_no_of_clubs = 2;
-        tap(u"logout"_s);
-        driver->tap(sClub);
-        driver->wait(3);
-        deck().openPageFromCategory(u"booster"_s);
-        driver->wait(1);
-    };
-    deck().openPageFromCategory(u"booster"_s);
-    driver->wait(1);
-    driver->tap(parts<GUIBoosterPack>().front());
-    driver->wait(1);
-    goTo(u"Lighthouse United"_s);
-    driver->tap(parts<GUIBoosterPack>().front());
-    driver->wait(8);
-    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
-    goTo(u"Harbour Rovers"_s);
-    EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
-    goTo(u"Lighthouse United"_s);
-    EXPECT_FALSE(driver->sees(u"FILE CARDS"_s)) << "he has seen these";
 }
 
 // A card lies in the mask, which leaves room for one page.

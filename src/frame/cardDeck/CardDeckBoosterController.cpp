@@ -2,10 +2,7 @@
 
 #include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
-#include "game/records/DataClub.h"
 #include "game/rules/Quests.h"
-#include "game/stores/DataStorage.h"
-#include "game/stores/Drafts.h"
 #include "runtime/base/ResetSingles.h"
 
 namespace {
@@ -26,8 +23,6 @@ QList<CardDeckBoosterController::Card> cardsOf(const Value& list)
     return cards;
 }
 
-QString draftKey() { return Drafts::keyFor(*DataStorage::dataClub(), u"unpacked cards"_s); }
-
 } // namespace
 
 void CardDeckBoosterController::constructed()
@@ -38,15 +33,12 @@ void CardDeckBoosterController::constructed()
 
 void CardDeckBoosterController::destroy()
 {
-    dispatch(ENDING);
     _getBooster.drop();
     _unpackBooster = {};
     _reports.clear();
     _packs.clear();
     _unpackedCards.clear();
     _oRefusedCards = Value::list();
-    // The draft stays for recallCards(), which finds it by the club.
-    _sDraft.clear();
     _bIsUnpacking = false;
 }
 
@@ -104,8 +96,6 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
         return tellRefusal(rows);
     }
     _unpackedCards = cardsOf(unpacked->cards);
-    _sDraft = draftKey();
-    Drafts::write(_sDraft, Value::record({{u"cards"_s, unpacked->cards}, {u"all"_s, bAllUnpacked()}}));
     reportCards(unpacked->cards);
     // Takes the opened packs out here, since the news that they are gone may come only after the player has seen the
     // cards.
@@ -137,26 +127,9 @@ void CardDeckBoosterController::endUnpacking()
     dispatch(PACKS);
 }
 
-void CardDeckBoosterController::recallCards()
-{
-    if (_bIsUnpacking || !_unpackedCards.isEmpty())
-        return;
-    const Value draft = Drafts::read(draftKey());
-    if (draft.isNone())
-        return;
-    constexpr qint64 SomePack = 0;
-    _sDraft = draftKey();
-    _nOpenedPack = draft[u"all"_s].toBool() ? AllPacks : SomePack;
-    _unpackedCards = cardsOf(draft[u"cards"_s]);
-    // The server may know already that these cards are filed. To hear it again changes nothing there.
-    reportCards(draft[u"cards"_s]);
-}
-
 void CardDeckBoosterController::sortCards()
 {
     _unpackedCards.clear();
-    if (!_sDraft.isEmpty())
-        Drafts::write(std::exchange(_sDraft, {}), {});
     dispatch(SORTED);
 }
 

@@ -23,8 +23,6 @@ public:
     static constexpr Literal UNPACKED = u"unpacked";
     // The event that tells that the unpacked cards are filed.
     static constexpr Literal SORTED = u"sorted";
-    // The event that tells that destroy() was called. Whoever shows the cards files those that the player has seen.
-    static constexpr Literal ENDING = u"ending";
 
     struct Card {
         qint64 nCardId;
@@ -47,9 +45,6 @@ public:
     bool bIsUnpacking() const { return _bIsUnpacking; }
 
     const QList<Card>& unpackedCards() const { return _unpackedCards; }
-    // Brings back the unpacked cards that the player had not looked through yet when the game was built anew, he left
-    // the club, or the phone ended the client.
-    void recallCards();
     // Whether all packs were opened together, which is not shown card by card.
     bool bAllUnpacked() const { return _nOpenedPack == AllPacks; }
     // Files the unpacked cards into the book.
@@ -71,8 +66,6 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // The key of the draft by which the unpacked cards outlive this run.
-    QString _sDraft;
     // Cards of which the server did not want to hear that they are filed. They are sent again with the next ones.
     Value _oRefusedCards = Value::list();
     bool _bIsUnpacking = false;

@@ -91,10 +91,8 @@ void GUICardDeck::build()
     auto* const packs = CardDeckBoosterController::getInstance();
     packs->addEventListener(CardDeckBoosterController::UNPACKED, {this, &GUICardDeck::onUnpacked});
     packs->addEventListener(CardDeckBoosterController::SORTED, {this, &GUICardDeck::onSorted});
-    packs->addEventListener(CardDeckBoosterController::ENDING, {this, &GUICardDeck::hide});
     // The player may have opened a pack in an earlier book, which ended before he had looked through the cards. They
     // are shown in this one.
-    packs->recallCards();
     if (!packs->unpackedCards().isEmpty())
         onUnpacked();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardStack::TYPE,

@@ -14,7 +14,8 @@ Order buy(qint64 nCard, bool bWithPack);
 // Opens a pack. nPack is a boosterpack_account_id.
 Order openPack(qint64 nPack);
 Order openAllPacks();
-// Puts the cards of opened packs into the club's book. cards is their list as the answer to openPack() had it.
+// Tells that the cards of opened packs lie in the club's book. They are the club's already. cards is their list as the
+// answer to openPack() had it.
 Order putIntoBook(const Value& cards);
 
 // Playing them
