@@ -536,36 +536,64 @@ TEST_F(ClubSettingsTest, BothShirtsAreWrittenAndTheWindowWaitsForEach)
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 4);
 }
 
-// The other phone has given the away shirt another colour meanwhile, which stays.
 TEST_F(ClubSettingsTest, TheAwayShirtCanGetWhatTheHomeShirtHas)
 {
-    constexpr int FromElsewhere = 0x102030;
     DataStorage::dataClub()->v_jersey_home_pic_url = u"standard_jersey_7.swf"_s;
     openShirts();
     tap(u"AWAY SHIRT"_s);
     tap(u"Design 7"_s);
-    DataStorage::dataClub()->v_jersey_away_color2 = FromElsewhere;
     tap(button(u"OK"_s));
     EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Away),
-              (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, ClubBlue, FromElsewhere}));
+              (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, ClubBlue, 0xFFFFFF}));
 }
 
-// The player changes a colour here, and has chosen another design on his other phone meanwhile. The window takes over
-// that design when he saves, and still shows it when the gateway refuses.
-TEST_F(ClubSettingsTest, ADesignFromElsewhereIsSeenWhenTheShirtIsNotSaved)
+// The player changes a colour here, and has chosen another design on his other phone meanwhile.
+TEST_F(ClubSettingsTest, AShirtIsSavedAsHeSeesIt)
 {
     openShirts();
     tap(u"COLOUR 1"_s);
     pickNewColor();
     tap(u"DESIGN"_s);
+    const auto seen = GUIShirtDesigner::shirtOf(*parts<GUIShirtDesigner>().front()->dataClub(), Home);
     DataStorage::dataClub()->v_jersey_home_pic_url = u"standard_jersey_2.swf"_s;
     DataStorage::dataClub()->v_jersey_home_color2 = 0x102030;
     host.fail(GameHost::Fault::Refusal, u"setElement club set_jersey"_s);
     tap(button(u"OK"_s));
     tap(u"OK"_s);
     const auto chosen = as<Data_jersey_type>(parts<GUIDesignList>().front()->selectedDesign());
-    EXPECT_EQ(chosen->pic_url, u"standard_jersey_2.swf");
-    shot(u"shirts-from-elsewhere"_s);
+    EXPECT_EQ(chosen->pic_url, u"standard_jersey_5.swf");
+    host.fail(GameHost::Fault::None);
+    tap(button(u"OK"_s));
+    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Home), seen);
+}
+
+// The gateway takes the home shirt only. The player looks at a locked design before he tries again.
+TEST_F(ClubSettingsTest, AShirtThatWasSavedKeepsItsDesignWhileTheOtherIsTriedAgain)
+{
+    constexpr int LockedTile = 11;
+    openShirts();
+    tap(u"Design 7"_s);
+    tap(u"AWAY SHIRT"_s);
+    tap(u"Design 9"_s);
+    QList<int> designs;
+    host.gateway().on(u"setElement club set_jersey"_s, [&](const Call& call, Answer& answer) {
+        if (call.parameters[u"home"_s].toBool())
+            designs.append(call.parameters[u"jersey_type_id"_s].toInt());
+        else
+            answer.refuse(u"text_error_general"_s);
+    });
+    tap(button(u"OK"_s));
+    tap(u"OK"_s);
+    ASSERT_TRUE(isOpen<GUIWindowShirt>());
+    tap(button(u"OK"_s));
+    tap(u"OK"_s);
+    EXPECT_EQ(designs, QList{7}) << "it was saved already";
+    tap(u"HOME SHIRT"_s);
+    parts<GUIDesignList>().front()->selectTile(LockedTile);
+    driver->wait(1);
+    tap(u"AWAY SHIRT"_s);
+    tap(button(u"OK"_s));
+    EXPECT_EQ(designs.last(), 7);
 }
 
 TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)

@@ -92,7 +92,7 @@ TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
 }
 
 // While a window with settings is open here, the manager changes them on his tablet. A window that is closed without a
-// change saves nothing, and so takes back nothing.
+// change saves nothing, and so takes back nothing. One with a change saves what he sees in it.
 TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
 {
     enterGame();
@@ -112,15 +112,15 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     // The one call is the tablet's.
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
 
-    // A change made here goes together with those made on the tablet.
     make<GUIWindowClubSettings>();
     driver->wait(1);
+    const qint64 nLogoColor = DataStorage::dataClub()->dataAvatar->v_logo_color1;
     tap(u"LOGO"_s);
     tap(u"Logo 2"_s);
     design(4, 0x405060);
     tap(u"OK"_s);
     EXPECT_EQ(own()[u"v_logo_type_id"_s].toInt(), 2);
-    EXPECT_EQ(own()[u"v_logo_color1"_s].toInt(), 0x405060);
+    EXPECT_EQ(own()[u"v_logo_color1"_s].toInt(), nLogoColor);
 
     // The same with the shirts.
     const auto dress = [this](int nType, int nColor) {
@@ -137,13 +137,14 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 1);
     make<GUIWindowShirt>();
     driver->wait(1);
+    const QString sDesign = DataStorage::dataClub()->v_jersey_home_pic_url;
     tap(u"Use the club's colours"_s);
     dress(4, 0x405060);
     tap(u"OK"_s);
     // Two from the tablet, one from here.
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 3);
-    EXPECT_EQ(own()[u"v_jersey_home_pic_url"_s].toText(), u"standard_jersey_4.swf");
-    EXPECT_EQ(own()[u"v_jersey_home_color1"_s].toInt(), 0x405060);
+    EXPECT_EQ(own()[u"v_jersey_home_pic_url"_s].toText(), sDesign);
+    EXPECT_EQ(own()[u"v_jersey_home_color1"_s].toInt(), nLogoColor);
 }
 
 TEST_F(PhonesTest, AnotherLanguageKeepsTheSeparatorThatIsChosenElsewhere)

@@ -5,7 +5,6 @@
 #include "core/loader/AssetTable.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
-#include "core/util/TakeOver.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIDesignList.h"
@@ -60,21 +59,10 @@ void GUIShirtDesigner::init()
     _dataClub = as<Data_club>(DataStorage::dataClub()->clone());
 }
 
-void GUIShirtDesigner::takeOverFromOtherPhone()
+void GUIShirtDesigner::onSaved(const Ref<Data_jersey_type>& design)
 {
-    const Shirt now = shirtOf(*DataStorage::dataClub(), _bHome), before = std::exchange(_clubsShirt, now);
-    Shirt edited = designedShirt();
-    if (now.sPicUrl != before.sPicUrl) {
-        _dataJerseyInitial = designOf(now.sPicUrl);
-        const bool bHasChosenHere = edited.sPicUrl != before.sPicUrl;
-        if (!bHasChosenHere)
-            chooseClubsDesign();
-    }
-    takeOverUnlessEdited(edited.sPicUrl, before.sPicUrl, now.sPicUrl);
-    takeOverUnlessEdited(edited.nColor1, before.nColor1, now.nColor1);
-    takeOverUnlessEdited(edited.nColor2, before.nColor2, now.nColor2);
-    setShirt(edited);
-    showColors();
+    _clubsShirt = designedShirt();
+    _dataJerseyInitial = design;
 }
 
 void GUIShirtDesigner::build()

@@ -16,8 +16,8 @@ class GUIInfoContainer;
 class GUI_KQ_TabSheet;
 
 // Here the player designs the shirt that his club wears at home, or the one that it wears away. A shirt is one of the
-// gateway's designs in two colours. The choice is written into a copy of the club, dataClub(), which GUIWindowShirt
-// compares with the club, and saves. What the designer tells:
+// gateway's designs in two colours. The choice is written into a copy of the club, dataClub(), and GUIWindowShirt saves
+// it. What the designer tells:
 //
 //     another design is chosen        ElementEvent::CHANGE_EVENT
 //     the designs have come           ElementEvent::COMPLETE_EVENT
@@ -48,8 +48,11 @@ public:
     const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
     const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
 
-    // Takes over what the player has changed of the shirt on another phone, unless he has changed the same here.
-    void takeOverFromOtherPhone();
+    // Whether the player has changed the shirt here since it was last saved. What he changes on another phone does not
+    // count.
+    bool bIsChanged() const { return designedShirt() != _clubsShirt; }
+    // Notes that the club now wears the shirt, with this design.
+    void onSaved(const Ref<Data_jersey_type>& design);
 
     // Shows the page with the designs, and asks for them if they are not there.
     void showDesigns();
@@ -93,8 +96,7 @@ private:
 
     bool _bHome = true;
     Ref<Data_club> _dataClub;
-    // The shirt that the club wears, as far as the designer knows. If it wears another one by now, that comes from
-    // another phone.
+    // The shirt as it was when the designer was built, or as it was last saved here.
     Shirt _clubsShirt = {};
     // The designs to choose from.
     QList<Ref<Data_jersey_type>> _types;

@@ -2,7 +2,6 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/util/TakeOver.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIAvatarDesigner.h"
 #include "elements/clubSettings/GUIClubColors.h"
@@ -67,22 +66,9 @@ void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
         close();
 }
 
-void GUIWindowClubSettings::takeOverFromOtherPhone()
-{
-    Data_v_avatar& chosen = *_dataClub->dataAvatar;
-    const Ref<Data_v_avatar> now = as<Data_v_avatar>(DataStorage::dataClub()->dataAvatar->clone());
-    const Ref<Data_v_avatar> before = std::exchange(_logoBefore, now);
-    const auto take = [&](auto column) { takeOverUnlessEdited(chosen.*column, (*before).*column, (*now).*column); };
-    take(&Data_v_avatar::v_logo_type_id);
-    take(&Data_v_avatar::standard_logo_active);
-    take(&Data_v_avatar::v_logo_color1);
-    take(&Data_v_avatar::v_logo_color2);
-}
-
 void GUIWindowClubSettings::confirm()
 {
     disable();
-    takeOverFromOtherPhone();
     // While a picture of the player's own is still to be uploaded, the club keeps the logo that it has, whatever
     // designs he has tried on.
     if (bHasPicture())
@@ -96,20 +82,19 @@ void GUIWindowClubSettings::confirm()
 void GUIWindowClubSettings::keepDesignOfLogo()
 {
     Data_v_avatar& chosen = *_dataClub->dataAvatar;
-    const Data_v_avatar& stored = *DataStorage::dataClub()->dataAvatar;
-    chosen.standard_logo_active = stored.standard_logo_active;
-    chosen.v_logo_type_id = stored.v_logo_type_id;
-    chosen.v_logo_filename = stored.v_logo_filename;
+    chosen.standard_logo_active = _logoBefore->standard_logo_active;
+    chosen.v_logo_type_id = _logoBefore->v_logo_type_id;
+    chosen.v_logo_filename = _logoBefore->v_logo_filename;
 }
 
 bool GUIWindowClubSettings::bHasPicture() const { return _avatarDesigner && _avatarDesigner->checkUploadNeeded(); }
 
 bool GUIWindowClubSettings::bLogoDiffers() const
 {
-    const Data_v_avatar &chosen = *_dataClub->dataAvatar, &stored = *DataStorage::dataClub()->dataAvatar;
-    return chosen.v_logo_type_id != stored.v_logo_type_id ||
-           chosen.standard_logo_active != stored.standard_logo_active || chosen.v_logo_color1 != stored.v_logo_color1 ||
-           chosen.v_logo_color2 != stored.v_logo_color2;
+    const Data_v_avatar &chosen = *_dataClub->dataAvatar, &before = *_logoBefore;
+    return chosen.v_logo_type_id != before.v_logo_type_id ||
+           chosen.standard_logo_active != before.standard_logo_active || chosen.v_logo_color1 != before.v_logo_color1 ||
+           chosen.v_logo_color2 != before.v_logo_color2;
 }
 
 void GUIWindowClubSettings::writeLogo()

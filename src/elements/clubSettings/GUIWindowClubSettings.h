@@ -31,13 +31,11 @@ private:
     // Saves what was changed, and closes the window. A picture is sent last, since it becomes the club's logo as soon
     // as it arrives.
     void confirm();
-    // Takes over what the player has changed of the logo on another phone, unless he has changed the same here.
-    void takeOverFromOtherPhone();
     // Whether the player has chosen a picture of his own as the logo, and it has not been sent yet.
     bool bHasPicture() const;
     // Drops the design that the player has chosen for the logo, but not its colours.
     void keepDesignOfLogo();
-    // Whether the chosen logo differs from the club's.
+    // Whether the player has changed the logo in this window. What he changes on another phone does not count.
     bool bLogoDiffers() const;
     void writeLogo();
     void onLogoRefused();
@@ -47,7 +45,7 @@ private:
 
     // A copy of the club, in which the tabs for logo and colours make their changes.
     Ref<Data_club> _dataClub;
-    // The club's logo, as it was when the window was opened or the player has last confirmed.
+    // The club's logo, as it was when the window was opened.
     Ref<Data_v_avatar> _logoBefore;
     Ref<GUI_KQ_TabSheet> _tabs;
     // What is in the tabs. Each is nullptr until its tab is shown for the first time.

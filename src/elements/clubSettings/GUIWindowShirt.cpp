@@ -7,7 +7,6 @@
 #include "elements/clubSettings/GUIShirtDesigner.h"
 #include "game/gateway/ClubGateway.h"
 #include "game/records/DataClub.h"
-#include "game/stores/DataStorage.h"
 
 void GUIWindowShirt::constructed()
 {
@@ -56,14 +55,6 @@ void GUIWindowShirt::onClick(const ElementMouseEvent& event)
         close();
 }
 
-bool GUIWindowShirt::differs(int nSide) const
-{
-    const Ref<GUIShirtDesigner>& designer = _sides[nSide].designer;
-    const bool bHome = nSide == SHIRT_DESIGN_HOME;
-    return designer && GUIShirtDesigner::shirtOf(*designer->dataClub(), bHome) !=
-                           GUIShirtDesigner::shirtOf(*DataStorage::dataClub(), bHome);
-}
-
 // A locked design can't be saved. The club then keeps the design that it wears.
 Ref<Data_jersey_type> GUIWindowShirt::designOf(int nSide) const
 {
@@ -74,13 +65,10 @@ Ref<Data_jersey_type> GUIWindowShirt::designOf(int nSide) const
 
 void GUIWindowShirt::confirm()
 {
-    for (const Side& side : _sides)
-        if (side.designer)
-            side.designer->takeOverFromOtherPhone();
     QList<int> changed;
     // Each shirt has a call of its own, so their order does not matter.
     for (const int nSide : {SHIRT_DESIGN_AWAY, SHIRT_DESIGN_HOME}) {
-        if (!differs(nSide))
+        if (const auto& designer = _sides[nSide].designer; !designer || !designer->bIsChanged())
             continue;
         if (!designOf(nSide))
             return askForDesigns(nSide);
@@ -123,8 +111,13 @@ void GUIWindowShirt::write(int nSide)
 {
     const bool bHome = nSide == SHIRT_DESIGN_HOME;
     const GUIShirtDesigner::Shirt shirt = GUIShirtDesigner::shirtOf(*_sides[nSide].designer->dataClub(), bHome);
-    _sides[nSide].write.start(ClubGateway::setShirt(bHome, *designOf(nSide), shirt.nColor1, shirt.nColor2),
-                              {this, &GUIWindowShirt::onWritten}, {this, &GUIWindowShirt::onRefused},
+    const Ref<Data_jersey_type> design = designOf(nSide);
+    const auto onSaved = [=, this] {
+        _sides[nSide].designer->onSaved(design);
+        onWritten();
+    };
+    _sides[nSide].write.start(ClubGateway::setShirt(bHome, *design, shirt.nColor1, shirt.nColor2), {this, onSaved},
+                              {this, &GUIWindowShirt::onRefused},
                               bHome ? u"change_home_shirt"_s : u"change_away_shirt"_s);
 }
 

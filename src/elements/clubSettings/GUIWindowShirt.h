@@ -37,8 +37,6 @@ private:
     void onTab();
     void checkOkBtnState();
     void confirm();
-    // Whether the shirt was changed.
-    bool differs(int nSide) const;
     // Returns the design with which the shirt is saved; nullptr if the list of designs has not come, or does not have
     // the club's.
     Ref<Data_jersey_type> designOf(int nSide) const;

@@ -1,6 +1,5 @@
 #include "elements/stadium/TicketPrices.h"
 
-#include "core/util/TakeOver.h"
 #include "game/calls/ArenaController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -65,7 +64,8 @@ void TicketPrices::takeOver()
 {
     const Prices before = std::exchange(_stored, stored());
     for (std::size_t i = 0; i < before.size(); ++i)
-        takeOverUnlessEdited(_prices[i], before[i], _stored[i]);
+        if (_prices[i] == before[i])
+            _prices[i] = _stored[i];
 }
 
 // Takes over the prices that the player has set elsewhere: on another phone, or in another window here. Each is a later
