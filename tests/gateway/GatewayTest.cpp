@@ -555,40 +555,6 @@ TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
     }
 }
 
-// Orders leave together if each leaves its trace in a row of its own, as when friends are removed. What costs money
-// leaves alone, since the money is the trace of all such orders.
-TEST_F(GatewayTest, OrdersWithTracesOfTheirOwnLeaveTogether)
-{
-    logIn();
-    host.delayCalls(1'000);
-    std::list<PendingWrite> orders;
-    const auto order = [&](const Trace& trace, int friendId = 0) {
-        const Value row = Value::record({{u"friend_id"_s, friendId}});
-        orders.emplace_back().start({RemoteService::getInstance()->processData(u"save"_s, u"", row), trace}, {});
-    };
-    const Trace byMoney([] { return Value(1); }), byRow(sample(), [](const DataVect&) { return true; });
-    const auto leave = [&] {
-        const qsizetype before = host.received().count("processData");
-        flushUntil([&] { return host.waiting() == 1; });
-        const qsizetype together = host.received().count("processData") - before;
-        clock.advance(1'000);
-        waitUntil([&] { return host.waiting() == 0; });
-        return together;
-    };
-    for (const int friendId : {1, 2, 3, 3, 4})
-        order(byRow, friendId);
-    order(byMoney);
-    order(byMoney);
-    order(byRow, 5);
-    // First the friends 1, 2 and 3, then 3 and 4, since the second order about friend 3 waits for the first one. Then
-    // one order at a time.
-    EXPECT_EQ(leave(), 3);
-    EXPECT_EQ(leave(), 2);
-    for (int i = 0; i < 3; ++i)
-        EXPECT_EQ(leave(), 1);
-    host.delayCalls(0);
-}
-
 // The player has taken the order for refused, and ordered something else. The money that the first one costs in the end
 // tells nothing of the second.
 TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoTraceOfTheNext)

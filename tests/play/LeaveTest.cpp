@@ -300,6 +300,19 @@ TEST_F(LeaveTest, SendsFromHomeWhatWaitsForAnAnswer)
     EXPECT_EQ(host.count(Choice), nChoices + 1);
 }
 
+// A phone may stop all timers there. Each order follows the answer to the one before it all the same.
+TEST_F(LeaveTest, SendsFromHomeOneOrderAfterTheOtherWithoutATimer)
+{
+    constexpr int Orders = 5;
+    // With the timer that sends calls in the game they would take more than a second.
+    constexpr double Soon = 0.3;
+    std::vector<Ref<Sender>> senders;
+    for (int i = 0; i < Orders; ++i)
+        senders.emplace_back(make<Sender>())->save();
+    goHome();
+    EXPECT_TRUE(driver->waitFor([this] { return nSaves == Orders; }, Soon));
+}
+
 TEST_F(LeaveTest, SendsFromHomeWhatWaitsForALostOrder)
 {
     hideStores();

@@ -247,8 +247,7 @@ TEST_F(OrdersTest, ARefusedChangeOfClubLosesNoOrder)
     EXPECT_FALSE(driver->sees(u"We can't tell"_s));
 }
 
-// Each order has its trace in a row of its own, which "friend_id" names. So all leave together, and the player reads of
-// the refused one alone.
+// Each order leaves once the one before it is answered. The player reads of the refused one alone.
 TEST_F(OrdersTest, OfTenQuickOrdersOneIsRefused)
 {
     constexpr int Orders = 10, Refused = 4;
@@ -271,13 +270,32 @@ TEST_F(OrdersTest, OfTenQuickOrdersOneIsRefused)
              trace},
             {caller.get(), [&done, i] { done.append(i); }});
     }
-    // A call that is under way already may hold them up for its time.
-    driver->wait(2 * Delay + 1);
+    // Each of them leaves within half a second after the last answer.
+    driver->wait(Orders * (Delay + 0.5));
     EXPECT_EQ(done, (QList<int>{0, 1, 2, 3, 5, 6, 7, 8, 9}));
     EXPECT_EQ(host.count(u"processData oneOfTen"_s), Orders);
     ASSERT_TRUE(sees(u"Something went wrong"_s));
     tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
+}
+
+// The line is dead, and takes each order without a word. The first one is given up after two minutes. The others would
+// follow one by one, and he would read of the last one after twenty.
+TEST_F(OrdersTest, OverADeadLineOrdersAreGivenUpTogether)
+{
+    host.fail(GameHost::Fault::Silence);
+    std::vector<Ref<Payer>> payers;
+    for (int i = 0; i < 10; ++i)
+        payers.emplace_back(make<Payer>())->pay(QString::number(i));
+    const auto isAnyOpen = [&] {
+        return std::ranges::any_of(payers, [](const Ref<Payer>& payer) { return payer->call.isRunning(); });
+    };
+    driver->wait(130);
+    tap(u"OK"_s);
+    EXPECT_TRUE(isAnyOpen());
+    driver->wait(120);
+    EXPECT_TRUE(driver->sees(u"We can't tell whether this was done."_s));
+    EXPECT_FALSE(isAnyOpen());
 }
 
 // Choices leave together, without waiting for each other's answers, and are saved in the order in which they were made.

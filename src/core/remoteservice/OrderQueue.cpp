@@ -6,23 +6,13 @@
 
 OrderQueue* OrderQueue::getInstance() { return perLogin<OrderQueue>(); }
 
-void OrderQueue::add(const Object* order, const Callback<>& send, const Deed& deed)
+void OrderQueue::add(const Object* order, const Callback<>& send)
 {
-    const Turn turn{order, send, deed};
     // An order leaves at once only if none waits, so that it does not overtake an earlier one.
-    if (_waiting.isEmpty() && mayLeave(turn))
-        leave(turn);
+    if (_waiting.isEmpty() && mayLeave())
+        leave({order, send});
     else
-        _waiting.append(turn);
-}
-
-// Whether the order need not wait for those on the way: they are left behind, or do the same to other rows.
-bool OrderQueue::mayLeave(const Turn& turn) const
-{
-    return std::ranges::all_of(_onTheWay, [&](const Turn& other) {
-        return other.isLeftBehind ||
-               (!turn.deed.sRow.isEmpty() && turn.deed.sKind == other.deed.sKind && turn.deed.sRow != other.deed.sRow);
-    });
+        _waiting.append({order, send});
 }
 
 void OrderQueue::leave(Turn turn)
@@ -32,11 +22,17 @@ void OrderQueue::leave(Turn turn)
     turn.send();
 }
 
+void OrderQueue::leaveTogether()
+{
+    for (const Turn& turn : std::exchange(_waiting, {}))
+        leave(turn);
+}
+
 void OrderQueue::endTurn(const Object* order)
 {
     callLater({this, [=, this] {
                    _onTheWay.removeIf([=](const Turn& turn) { return turn.order == order; });
-                   while (!_waiting.isEmpty() && mayLeave(_waiting.first()))
+                   while (!_waiting.isEmpty() && mayLeave())
                        leave(_waiting.takeFirst());
                }});
 }
@@ -61,8 +57,7 @@ void OrderQueue::sendAll()
     // Walks over a copy, since a sender may register another one.
     for (const Callback<>& sendRest : std::vector(_sendersOfRest))
         guard([&] { sendRest(); });
-    for (const Turn& turn : std::exchange(_waiting, {}))
-        leave(turn);
+    leaveTogether();
     // Orders that are on the way together may blur each other's traces.
     for (Turn& turn : _onTheWay) {
         turn.isBlurred |= _onTheWay.size() > 1;
@@ -78,6 +73,11 @@ void OrderQueue::whenLeaving(const Callback<>& sendRest)
 }
 
 void OrderQueue::noteInDoubt(const Object* journey) { _inDoubt.emplace_back(journey); }
-void OrderQueue::noteInDoubt() { _inDoubt.emplace_back(); }
+
+void OrderQueue::noteInDoubt()
+{
+    _inDoubt.emplace_back();
+    leaveTogether();
+}
 
 void OrderQueue::noteStoresUpToDate() { std::erase_if(_inDoubt, std::logical_not()); }

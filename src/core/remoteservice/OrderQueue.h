@@ -4,24 +4,15 @@
 
 // Lets the player's orders leave one by one, each once the client knows what became of the one before it. If the answer
 // to an order is lost, the client finds out by its trace whether it was done (Trace.h). Another order that left
-// meanwhile could blur that trace: stars, money and lists do not say which order has changed them.
-//
-// The same order for several rows, such as ten friends to be removed, leaves together. Each of these orders has its
-// trace in its own row. An order that only sets a value has no trace and does not come here.
+// meanwhile could blur that trace: stars, money and lists do not say which order has changed them. An order that only
+// sets a value has no trace and does not come here.
 class OrderQueue : public Object {
 public:
     // Returns the queue of the player who is logged in.
     static OrderQueue* getInstance();
 
-    struct Deed {
-        // What the order does, whatever the row.
-        QString sKind;
-        // The row to which it does so, if that is where its trace is; else empty.
-        QString sRow;
-    };
-
     // Calls send when it is the order's turn, which may be at once. The turn lasts until endTurn().
-    void add(const Object* order, const Callback<>& send, const Deed& deed = {});
+    void add(const Object* order, const Callback<>& send);
     // Ends the order's turn, once the news that came with its answer have been told.
     void endTurn(const Object* order);
     // Whether another order may have changed what this one's trace reads.
@@ -42,7 +33,8 @@ public:
     // Notes that nobody knows whether an order was done. What it changes must not be taken for the trace of another
     // order. The journey is an object that lives as long as the order is on its way, and may still arrive.
     void noteInDoubt(const Object* journey);
-    // Notes the same of an order that is no longer on its way.
+    // Notes the same of an order that is no longer on its way. Those that wait leave together now: over a dead line each
+    // of them would keep the next one waiting for two minutes.
     void noteInDoubt();
     // Notes that the stores have been read anew. They know by now what the orders in doubt have changed, except for
     // those that are still on their way.
@@ -52,15 +44,16 @@ private:
     struct Turn {
         const Object* order;
         Callback<> send;
-        Deed deed;
         bool isLeftBehind = false;
         bool isBlurred = false;
         bool isLost = false;
     };
 
     bool is(bool Turn::*state, const Object* order) const;
-    bool mayLeave(const Turn& turn) const;
+    // Whether no order has to be waited for.
+    bool mayLeave() const { return std::ranges::all_of(_onTheWay, &Turn::isLeftBehind); }
     void leave(Turn turn);
+    void leaveTogether();
 
     QList<Turn> _waiting;
     // The orders that have left, and of which nobody knows yet what became of them.

@@ -20,30 +20,6 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
     return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
-// Tells the OrderQueue what the order does, and to which row. Orders that do the same to different rows leave together,
-// and the others one by one. An order whose trace isn't sure to stand in its own row must leave alone, so its deed is
-// empty.
-static OrderQueue::Deed deedOf(const RPCRequest& request, const Trace& trace)
-{
-    // Without a read the trace is in the stores, as the player's stars are, and other orders may change it too.
-    const bool bIsInRows = trace.read() != nullptr;
-    // A trace names a place, where the player can look, if it can't always tell.
-    const bool bCanAlwaysTell = trace.sPlace().isEmpty();
-    if (!bIsInRows || !bCanAlwaysTell)
-        return {};
-    const Value context = request.aArguments().value(0), second = request.aArguments().value(1);
-    // In "setElement" the row stands before the action, and the other arguments are new values.
-    if (second.isNumber() && second.toNumber() > 0)
-        return {context.toText() + u' ' + request.aArguments().value(2).toText(), second.toText()};
-    // In other calls the parameters whose names end in "id" say which row it is.
-    OrderQueue::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
-    for (const auto& [name, value] : request.aArguments().last().members()) {
-        QString& text = name.endsWith(u"id"_s, Qt::CaseInsensitive) ? deed.sRow : deed.sKind;
-        text += u' ' + name + u'=' + value.toText();
-    }
-    return deed;
-}
-
 // An order from start() to its end, which it reaches also without the screen.
 class PendingWrite::Writer : public CallWaiter {
 public:
@@ -84,7 +60,6 @@ private:
 
     const Ref<AMFPHPRequest> _call;
     Trace _trace;
-    const OrderQueue::Deed _deed;
     const int _session = AMFPHPNetConnection::getInstance()->session();
     const qint64 _nClub = GatewayOwner::current().ownClubId();
     // The queue in which the order has its turn or waits for it; nullptr otherwise.
@@ -101,8 +76,7 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
                              const OnRefusal& onRefusal, const QString& sLoading)
     : CallWaiter(request, onResult, onRefusal, sLoading),
       _call(as<AMFPHPRequest>(request)),
-      _trace(trace),
-      _deed(deedOf(*request, trace))
+      _trace(trace)
 {
     if (_call)
         _call->isSave(true);
@@ -121,7 +95,7 @@ void PendingWrite::Writer::start()
         return sendAndWait();
     showLoading();
     _queue = OrderQueue::getInstance();
-    _queue->add(this, {this, &Writer::onTurn}, _deed);
+    _queue->add(this, {this, &Writer::onTurn});
 }
 
 void PendingWrite::Writer::onTurn()
@@ -244,10 +218,8 @@ std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
     if (_queue->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
         return std::nullopt;
     const std::optional<bool> isDone = _trace.isDone(records);
-    // A trace that may be another order's proves nothing. But if there is none, the order was not done. A trace is the
-    // order's own if it stands in its own row, or if no other order can have changed what it reads.
-    const bool isOwnTrace = !_deed.sRow.isEmpty() || !_queue->isBlurred(this);
-    if (isDone == true && !isOwnTrace)
+    // A trace that may be another order's proves nothing. But if there is none, the order was not done.
+    if (isDone == true && _queue->isBlurred(this))
         return std::nullopt;
     return isDone;
 }
