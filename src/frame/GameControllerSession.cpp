@@ -16,7 +16,6 @@
 #include "core/remoteservice/OrderQueue.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
-#include "core/storage/UnsavedSettings.h"
 #include "core/timer/FrameTimer.h"
 #include "core/timer/GameTimer.h"
 #include "core/types/Constants.h"
@@ -268,7 +267,6 @@ void GameController::onLogin(const Ref<DataVect>& records)
     Settings::getInstance()->setSettingsId(account->account_id);
     KQSound::getInstance()->adjustGeneralVolume(Settings::VOLUME_GENERAL());
     AMFPHPNetConnection::getInstance()->setLoggedIn(account->account_id, DataStorage::dataConfigGeneral()->seed);
-    UnsavedSettings::getInstance()->resume(account->account_id);
     if (KQAccountStatusHandler::mayPlay(account->status)) {
         seedSettings(*records);
         _loading->overlay()->visible(true);

@@ -1,4 +1,3 @@
-#include "core/storage/Settings.h"
 #include "game/records/DataClub.h"
 #include "game/rules/LineUp.h"
 #include "gamehost/Rows.h"
@@ -190,74 +189,4 @@ TEST_F(EndedByPhoneTest, TheYouthsLineUpIsThereAgain)
     driver->wait(1);
     EXPECT_EQ(editor()->lineUp().get(u"youth_formation_type_id"_s).toUInt(), nOther);
     EXPECT_TRUE(editor()->bIsUnsaved());
-}
-
-// The setting was on its way to the server, and has not arrived.
-TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessItWasChangedOnAnotherPhone)
-{
-    // A value that this phone does not write by itself.
-    constexpr int FromOtherPhone = 7;
-    const QString sCall = u"setElement preferences"_s;
-    for (const bool bChangedElsewhere : {false, true}) {
-        open<GUIScreenMails>();
-        host.fail(GameHost::Fault::Silence, sCall);
-        const bool bWas = Settings::SOUND_TICKER_ON();
-        Settings::SOUND_TICKER_ON(!bWas);
-        driver->wait(1);
-        lookElsewhere();
-        end();
-        host.fail(GameHost::Fault::None, sCall);
-        const int nBefore = host.count(sCall);
-        if (bChangedElsewhere)
-            for (Value row : host.rows().table(u"preferences"_s))
-                if (row[u"key"_s].toText() == GUI_Enum_Settings::SOUND_TICKER_ON)
-                    row.set(u"value"_s, FromOtherPhone);
-        open<GUIScreenMails>();
-        driver->wait(2);
-        if (bChangedElsewhere)
-            EXPECT_EQ(Settings::getInstance()->getValue(GUI_Enum_Settings::SOUND_TICKER_ON).toInt(), FromOtherPhone);
-        else
-            EXPECT_EQ(Settings::SOUND_TICKER_ON(), !bWas);
-        EXPECT_EQ(host.count(sCall) > nBefore, !bChangedElsewhere);
-        end();
-    }
-}
-
-// The player has tapped a switch twice, and only the first choice has arrived.
-TEST_F(EndedByPhoneTest, TheLaterOfTwoChoicesIsSentAgain)
-{
-    const QString sCall = u"setElement preferences"_s;
-    // Whether the switch is on for the server.
-    const auto saved = [&] {
-        for (const Value& row : host.rows().table(u"preferences"_s))
-            if (row[u"key"_s].toText() == GUI_Enum_Settings::SOUND_TICKER_ON)
-                return row[u"value"_s].toBool();
-        return true;
-    };
-    for (const bool bIsFirstAnswered : {true, false}) {
-        SCOPED_TRACE(bIsFirstAnswered);
-        constexpr double Soon = 1'000, Never = 1e9;
-        open<GUIScreenMails>();
-        driver->wait(2);
-        const bool bWas = Settings::SOUND_TICKER_ON();
-        host.delayAnswers(bIsFirstAnswered ? Soon : Never, {sCall});
-        Settings::SOUND_TICKER_ON(!bWas);
-        ASSERT_TRUE(driver->waitFor([&] { return saved() != bWas; }));
-        Settings::SOUND_TICKER_ON(bWas);
-        host.fail(GameHost::Fault::Silence, sCall);
-        const int nBefore = host.count(sCall);
-        driver->wait(3);
-        // The second choice leaves once the first one is answered.
-        ASSERT_EQ(host.count(sCall) > nBefore, bIsFirstAnswered);
-        lookElsewhere();
-        end();
-        host.fail(GameHost::Fault::None, sCall);
-        host.delayAnswers(0);
-        ASSERT_NE(saved(), bWas);
-        open<GUIScreenMails>();
-        driver->wait(2);
-        EXPECT_EQ(Settings::SOUND_TICKER_ON(), bWas);
-        EXPECT_EQ(saved(), bWas);
-        end();
-    }
 }

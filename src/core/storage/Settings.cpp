@@ -4,7 +4,6 @@
 #include "core/datas/DataVect.h"
 #include "core/events/SettingsEvent.h"
 #include "core/storage/FileSystemStorage.h"
-#include "core/storage/UnsavedSettings.h"
 #include "core/types/Constants.h"
 #include "runtime/base/Single.h"
 #include "runtime/storage/SecretStore.h"
@@ -45,14 +44,10 @@ void Settings::setData(const DataVect* dataVect)
 
 void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie, bool bDispatchEvent)
 {
-    if (bIsCookie) {
+    if (bIsCookie)
         FileSystemStorage::preferences()->writeKey(sKey, oValue);
-    } else {
-        // Keeps the choice on the phone until the server has answered: the game may end before that.
-        if (SettingsKeeper::current().canSave())
-            UnsavedSettings::getInstance()->add(sKey, _oSaved[sKey], oValue);
+    else
         write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::IfRefused::TellPlayer);
-    }
     if (bDispatchEvent)
         dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
@@ -65,18 +60,13 @@ void Settings::write(const QString& sKey, const Value& oValue, const Callback<>&
     _oData.set(sKey, oValue);
     if (!SettingsKeeper::current().canSave())
         return;
-    const Callback<> saved = {this, [=, this] {
-                                  _oSaved.set(sKey, oValue);
-                                  // The answered value is also the one that the server has now.
-                                  UnsavedSettings::getInstance()->remove(sKey, oValue, oValue);
-                              }};
-    SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, ifRefused);
+    SettingsKeeper::current().save(_nAccountId, sKey, oValue, {this, [=, this] { _oSaved.set(sKey, oValue); }}, refused,
+                                   ifRefused);
 }
 
 void Settings::goBack(const QString& sKey, const Value& oRefused)
 {
     const Value oSaved = _oSaved[sKey];
-    UnsavedSettings::getInstance()->remove(sKey, oRefused, oSaved);
     // Nothing comes back if the player has chosen another value since, or if the refused one was saved before.
     if (!deeplyEqual(_oData[sKey], oRefused) || deeplyEqual(oSaved, oRefused))
         return;
