@@ -1,3 +1,4 @@
+#include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
 #include "game/rules/LineUp.h"
 #include "gamehost/Rows.h"
@@ -189,4 +190,36 @@ TEST_F(EndedByPhoneTest, TheYouthsLineUpIsThereAgain)
     driver->wait(1);
     EXPECT_EQ(editor()->lineUp().get(u"youth_formation_type_id"_s).toUInt(), nOther);
     EXPECT_TRUE(editor()->bIsUnsaved());
+}
+
+// The player sets a password, and the phone ends the game before the answer. His saved login still leads to his club. Once
+// that has ended, the password does so, also for a player who had none before.
+TEST_F(EndedByPhoneTest, ANewPasswordIsAKeyAlsoWithoutItsAnswer)
+{
+    const QString sCall = u"setElement account password"_s;
+    for (const bool bIsFirst : {true, false}) {
+        SCOPED_TRACE(bIsFirst);
+        const QString sNew = bIsFirst ? u"keeper1"_s : u"keeper2"_s;
+        host.rows().row(u"account.own"_s).set(u"v_pwd_set"_s, !bIsFirst);
+        open<GUIScreenMails>();
+        host.delayAnswers(60'000, {sCall});
+        AccountChanges::getInstance()->setPassword(bIsFirst ? QString() : u"keeper1"_s, sNew, {}, untold());
+        ASSERT_TRUE(driver->waitFor([&] { return host.count(sCall) == (bIsFirst ? 1 : 2); }));
+        lookElsewhere();
+        end();
+        host.delayAnswers(0);
+        start();
+        EXPECT_TRUE(isIn());
+        end();
+        // The server ends all saved logins.
+        for (Value login : host.rows().table(u"login"_s))
+            login.remove(u"token"_s);
+        start();
+        tap(u"OK"_s);
+        enter(u"Manager name"_s, u"Robin"_s);
+        enter(u"Password"_s, sNew);
+        tap(u"LOG IN"_s);
+        EXPECT_TRUE(isIn());
+        end();
+    }
 }

@@ -66,37 +66,33 @@ TEST_F(PeopleTest, ALetterToTheSupportWaitsUntilItIsSent)
     EXPECT_FALSE(sees(sMessage));
 }
 
-TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
+TEST_F(PeopleTest, ThePhoneRemembersANewPasswordOnceItCounts)
 {
+    const QString sCall = u"setElement account password"_s;
+    const auto change = [&](const QString& sOld, const QString& sNew, GameHost::Fault fault = GameHost::Fault::None) {
+        host.fail(fault, sCall);
+        AccountChanges::getInstance()->setPassword(sOld, sNew, {}, untold());
+        driver->wait(1);
+        host.fail(GameHost::Fault::None, sCall);
+        if (fault != GameHost::Fault::None)
+            tap(u"OK"_s);
+        return Settings::PASSWORD();
+    };
     Settings::USER_NAME(u"Robin"_s);
     Settings::PASSWORD(u"kickoff"_s);
-    const auto change = [](const QString& sOld) {
-        AccountChanges::getInstance()->setPassword(sOld, u"another7"_s, {}, untold());
-    };
-    change(u"wrong"_s);
-    driver->wait(1);
-    EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
-    // From here on the answers come after the logout: two refusals, and in between a change.
+    EXPECT_EQ(change(u"wrong"_s, u"another7"_s), u"kickoff");
+    EXPECT_EQ(change(u"kickoff"_s, u"another7"_s), u"another7");
+    // The first order never arrives. The second one is done, but its answer is lost.
+    EXPECT_EQ(change(u"another7"_s, u"third8"_s, GameHost::Fault::HangUp), u"another7");
+    EXPECT_EQ(change(u"another7"_s, u"third8"_s, GameHost::Fault::LostAnswer), u"third8");
+    // He logs out before the answer.
     host.delayCalls(3000);
-    change(u"wrong"_s);
+    AccountChanges::getInstance()->setPassword(u"third8"_s, u"fourth9"_s, {}, untold());
     driver->wait(1);
     game().logout(ForgetLogin);
     driver->wait(5);
-    EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
     host.delayCalls(0);
-    ASSERT_TRUE(logIn(u"Robin"_s, u"kickoff"_s));
-    host.delayCalls(3000);
-    change(u"kickoff"_s);
-    driver->wait(1);
-    game().logout(ForgetLogin);
-    driver->wait(5);
-    EXPECT_EQ(Settings::PASSWORD(), u"another7");
-    ASSERT_TRUE(logIn(u"Robin"_s, u"another7"_s));
-    AccountChanges::getInstance()->setPassword(u"wrong"_s, u"refused8"_s, {}, untold());
-    driver->wait(1);
-    game().logout(ForgetLogin);
-    driver->wait(8);
-    EXPECT_EQ(Settings::PASSWORD(), u"another7");
+    EXPECT_TRUE(logIn(u"Robin"_s, u"fourth9"_s));
 }
 
 // The manager plays on another phone as well, and has gone to another club there. This phone closes the shop then.

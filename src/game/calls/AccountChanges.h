@@ -8,9 +8,10 @@ class AccountChanges : public Object {
 public:
     static AccountChanges* getInstance() { return perLogin<AccountChanges>(); }
 
-    // Changes the account's password. The old one is empty as long as the player has none.
+    // Changes the account's password. The old one is empty as long as the player has none. The login window remembers
+    // the new one once it counts.
     void setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
-    bool isSettingPassword() const;
+    bool isSettingPassword() const { return _password.isRunning(); }
 
     // Changes the account's language, and builds the game anew in it.
     void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
@@ -20,9 +21,12 @@ public:
     void changeClub(const Order& order);
 
 private:
+    void sendPassword(const QString& sOld, const QString& sNew, const ResponseCallback& onDone,
+                      const ResponseCallback& onRefused);
     void onLanguage();
     void onClub(const Ref<DataVect>& records);
 
+    PendingWrite _password;
     PendingWrite _language;
     PendingWrite _club;
 };
