@@ -315,57 +315,42 @@ TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
     }
     tap(u"sendMail"_s);
     EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), u"That was a good match.");
+    // The first letter is in the form again. He only has to say once more to whom it goes.
     open<GUIScreenMails>(Write);
-    choose(u"Mateo"_s);
     EXPECT_TRUE(driver->sees(u"Shall we play on Friday?"_s));
 }
 
-// The player answers a manager to whom he has begun a mail. Both mails stay whole, and a second tap on the button goes
-// on with the answer.
-TEST_F(SocialTest, AnAnswerLeavesAMailThatWasBegunWhole)
+// The player has begun a letter to a manager whose mail he answers. He goes on with it, and loses no word. Only the
+// subject of an earlier answer gives way.
+TEST_F(SocialTest, AnAnswerTakesUpWhatIsWrittenToTheSameManager)
 {
-    const QString sOwn = u"Shall we train together?"_s, sAnswer = u"With pleasure!"_s;
-    const auto replyToIngrid = [&] {
-        reply(u"Ingrid"_s);
-        EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
-        EXPECT_FALSE(driver->sees(sOwn));
-    };
-    const auto writeToIngrid = [&] {
-        open<GUIScreenMails>();
-        MailDraft::getInstance()->writeTo(accountId(u"ingrid"_s), u"Ingrid"_s);
-        open<GUIScreenMails>(Write);
-    };
-    writeToIngrid();
-    type(u"mailHeader"_s, u"Training"_s);
-    type(u"mailBody"_s, sOwn);
-    replyToIngrid();
-    type(u"mailBody"_s, sAnswer);
-    replyToIngrid();
-    EXPECT_TRUE(driver->sees(sAnswer));
-    tap(u"sendMail"_s);
-    EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), sAnswer);
-    writeToIngrid();
-    EXPECT_TRUE(driver->sees(u"Training"_s));
-    EXPECT_TRUE(driver->sees(sOwn));
-
-    // He answers her again while that mail is on its way. It must not come back as one that was not sent.
-    host.delayCalls(5000);
-    driver->tap(u"sendMail"_s);
+    open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
+    draft.writeTo(accountId(u"ingrid"_s), u"Ingrid"_s);
+    draft.sBody = u"Shall we train together?"_s;
+    draft.keep();
+    reply(u"Jonas"_s);
+    reply(u"Ingrid"_s);
+    EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
+    EXPECT_TRUE(driver->sees(u"Shall we train together?"_s));
     const auto mail = make<Data_private_message>();
     mail->account_2_id = draft.nRecipient;
     mail->header = u"Lunch"_s;
     draft.answer(*mail);
-    draft.sBody = sAnswer;
+    EXPECT_EQ(draft.sHeader, u"Re: Lunch");
+    draft.sHeader = u"Training"_s;
+    draft.answer(*mail);
+    EXPECT_EQ(draft.sHeader, u"Training");
+    EXPECT_EQ(draft.sBody, u"Shall we train together?");
+
+    // He writes another text while this one is on its way.
+    host.delayCalls(5000);
+    draft.send();
+    draft.sBody = u"With pleasure!"_s;
     draft.keep();
     ASSERT_TRUE(draft.bIsSending());
     ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
-    host.delayCalls(0);
-    EXPECT_EQ(draft.sBody, sAnswer);
-    draft.send();
-    ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
-    writeToIngrid();
-    EXPECT_FALSE(driver->sees(sOwn));
+    EXPECT_EQ(draft.sBody, u"With pleasure!");
 }
 
 TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
@@ -457,66 +442,6 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     tap(u"sendMail"_s);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"One of you ignores the other."_s); }));
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
-}
-
-TEST_F(SocialTest, EachAnswerToAManagerIsFoundAgain)
-{
-    open<GUIScreenMails>();
-    MailDraft& draft = *MailDraft::getInstance();
-    const auto mail = make<Data_private_message>();
-    mail->account_2_id = accountId(u"ingrid"_s);
-    mail->account_2_alias = u"Ingrid"_s;
-    const auto answer = [&](const QString& sHeader) {
-        mail->header = sHeader;
-        draft.answer(*mail);
-        return draft.sBody;
-    };
-    const auto write = [&](const QString& sBody) {
-        draft.sBody = sBody;
-        draft.keep();
-    };
-    // The first mail is no answer, and has no subject yet.
-    draft.writeTo(mail->account_2_id, mail->account_2_alias);
-    write(u"Shall we train together?"_s);
-    EXPECT_EQ(answer(u"Friday"_s), u"");
-    write(u"With pleasure!"_s);
-    EXPECT_EQ(answer(u"Lunch"_s), u"");
-    write(u"No, thanks."_s);
-    EXPECT_EQ(answer(u"Friday"_s), u"With pleasure!");
-    EXPECT_EQ(answer(u"Lunch"_s), u"No, thanks.");
-}
-
-// He never sends what he begins. All of it is still there after he has closed the game.
-TEST_F(SocialTest, HundredsOfBegunMailsAreKept)
-{
-    constexpr int Mails = 100;
-    open<GUIScreenMails>();
-    const int nIngrid = accountId(u"ingrid"_s);
-    const auto subject = [](int i) { return u"Letter %1"_s.arg(i); };
-    const auto begin = [&](int i) {
-        auto mail = make<Data_private_message>();
-        mail->account_2_id = nIngrid;
-        mail->header = subject(i);
-        MailDraft::getInstance()->answer(*mail);
-        MailDraft::getInstance()->sBody = subject(i);
-        MailDraft::getInstance()->keep();
-    };
-    for (int i = 0; i < Mails; ++i)
-        begin(i);
-    restart();
-    ASSERT_TRUE(isIn());
-    MailDraft& draft = *MailDraft::getInstance();
-    EXPECT_EQ(draft.sBody, subject(Mails - 1));
-    const auto mail = make<Data_private_message>();
-    mail->account_2_id = nIngrid;
-    mail->header = subject(0);
-    draft.answer(*mail);
-    EXPECT_EQ(draft.sBody, subject(0));
-    // A mail that he empties gives way to the next one.
-    draft.sHeader = draft.sBody = QString();
-    draft.writeTo(accountId(u"jonas"_s), u"Jonas"_s);
-    draft.writeTo(nIngrid, u"Ingrid"_s);
-    EXPECT_EQ(draft.sBody, subject(Mails - 1));
 }
 
 // The player chooses the next recipient before the mail to the first one has arrived.

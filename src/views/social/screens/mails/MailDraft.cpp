@@ -9,9 +9,6 @@
 #include "game/records/DataNews.h"
 #include "game/stores/Drafts.h"
 
-#include <algorithm>
-#include <ranges>
-
 namespace {
 
 // The draft that names the recipient of the latest mail.
@@ -19,38 +16,8 @@ constexpr Literal LAST = u"mail";
 // The draft that holds a sent mail until the gateway has answered.
 constexpr Literal SENDING = u"mail on its way";
 
-struct BegunMail {
-    QString sHeader;
-    QString sBody;
-
-    bool isEmpty() const { return sHeader.isEmpty() && sBody.isEmpty(); }
-    bool operator==(const BegunMail&) const = default;
-};
-
-// The mails that the player has begun to one manager. The first one is the latest, with which he goes on. Once it is
-// sent, the next one has its turn.
-using Pile = QList<BegunMail>;
-
-QString pileKey(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
-
-Pile readPile(qint64 nAccountId)
-{
-    Pile pile;
-    for (const Value& mail : Drafts::read(pileKey(nAccountId)).values())
-        pile.append({mail[u"header"_s].toText(), mail[u"body"_s].toText()});
-    return pile;
-}
-
-void writePile(qint64 nAccountId, const Pile& pile)
-{
-    Value stored = Value::list();
-    for (const BegunMail& mail : pile)
-        stored.append(Value::record({{u"header"_s, mail.sHeader}, {u"body"_s, mail.sBody}}));
-    const bool bIsEmpty = std::ranges::all_of(pile, &BegunMail::isEmpty);
-    Drafts::write(pileKey(nAccountId), bIsEmpty ? Value() : stored);
-}
-
-void putFirst(qint64 nAccountId, const BegunMail& mail) { writePile(nAccountId, Pile{mail} + readPile(nAccountId)); }
+// Returns the key of the draft that holds the mail to one manager.
+QString keyOf(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
 
 } // namespace
 
@@ -88,21 +55,17 @@ void MailDraft::onNoSentMails() { dispatchEvent(Event(REFUSED)); }
 
 void MailDraft::takeUp(qint64 nAccountId, const QString& sAlias)
 {
-    Pile pile = readPile(nAccountId);
-    // A mail that the player has emptied gives way to the next one.
-    while (pile.size() > 1 && pile.first().isEmpty())
-        pile.removeFirst();
-    writePile(nAccountId, pile);
+    const Value mail = Drafts::read(keyOf(nAccountId));
     nRecipient = nAccountId;
     sRecipient = sAlias;
-    sHeader = pile.value(0).sHeader;
-    sBody = pile.value(0).sBody;
+    sHeader = mail[u"header"_s].toText();
+    sBody = mail[u"body"_s].toText();
 }
 
 void MailDraft::keep() const
 {
-    const Pile others = readPile(nRecipient).mid(1);
-    writePile(nRecipient, Pile{BegunMail{sHeader, sBody}} + others);
+    Drafts::write(keyOf(nRecipient),
+                  bIsBegun() ? Value::record({{u"header"_s, sHeader}, {u"body"_s, sBody}}) : Value());
     Drafts::write(LAST, Value::record({{u"account_id"_s, nRecipient}, {u"alias"_s, sRecipient}}));
 }
 
@@ -118,32 +81,21 @@ void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 {
     if (!bIsBegun())
         return writeTo(nAccountId, sAlias);
-    const Pile others = readPile(nRecipient).mid(1);
-    writePile(nRecipient, others);
+    // A mail that was begun to the new recipient takes this one's place. So a wrong choice is undone by the next one.
+    Drafts::write(keyOf(nRecipient), Drafts::read(keyOf(nAccountId)));
     nRecipient = nAccountId;
     sRecipient = sAlias;
-    putFirst(nRecipient, {sHeader, sBody});
     keep();
 }
 
 void MailDraft::answer(const Data_private_message& mail)
 {
-    const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ', sReply = sPrefix + mail.header;
+    const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ';
     // Account 2 is that of the writer.
-    const qint64 nWriter = mail.account_2_id;
-    keep();
-    // If the player has begun this answer before, he goes on with it.
-    Pile pile = readPile(nWriter);
-    std::stable_partition(pile.begin(), pile.end(), [&](const BegunMail& mail) { return mail.sHeader == sReply; });
-    writePile(nWriter, pile);
-    takeUp(nWriter, mail.account_2_alias);
-    // An answer to another mail in which nothing is written yet gives way to this one. Anything else waits.
-    const bool bIsEmptyAnswer = sBody.isEmpty() && sHeader.startsWith(sPrefix);
-    if (bIsBegun() && sHeader != sReply && !bIsEmptyAnswer) {
-        sBody = QString();
-        putFirst(nWriter, {sReply, sBody});
-    }
-    sHeader = sReply;
+    writeTo(mail.account_2_id, mail.account_2_alias);
+    // A subject that the player has typed stays.
+    if (sHeader.isEmpty() || sHeader.startsWith(sPrefix))
+        sHeader = sPrefix + mail.header;
     keep();
 }
 
@@ -169,14 +121,9 @@ void MailDraft::onSent()
 void MailDraft::clearSent()
 {
     Drafts::write(SENDING, {});
-    Pile pile = readPile(_sent.nRecipient);
-    const qsizetype nSent = pile.indexOf(BegunMail{_sent.sHeader, _sent.sBody});
-    // The first place stays, since it belongs to the members below: keep() writes them there.
-    if (nSent == 0)
-        pile.first() = {};
-    else if (nSent > 0)
-        pile.removeAt(nSent);
-    writePile(_sent.nRecipient, pile);
+    const Value kept = Drafts::read(keyOf(_sent.nRecipient));
+    if (kept[u"header"_s].toText() == _sent.sHeader && kept[u"body"_s].toText() == _sent.sBody)
+        Drafts::write(keyOf(_sent.nRecipient), {});
     // A text that the player has written since he sent the mail belongs to his next one, and stays.
     if (nRecipient != _sent.nRecipient || sBody != _sent.sBody)
         return;

@@ -22,11 +22,10 @@ public:
 
     // Goes on with the mail to that manager, or begins one. The present mail waits.
     void writeTo(qint64 nAccountId, const QString& sAlias);
-    // Gives the present mail another recipient. If the player has already begun a mail to this recipient, that one
-    // waits until the present one is sent. The recipient 0 is nobody.
+    // Gives the present mail another recipient. If the player has already begun a mail to this one, the two mails change
+    // places. The recipient 0 is nobody.
     void changeRecipient(qint64 nAccountId, const QString& sAlias);
-    // Begins the answer to that mail, or goes on with it. If the player has begun another mail to its writer, that one
-    // waits until the answer is sent.
+    // Begins the answer to that mail. What the player has already written to its writer stays in the text.
     void answer(const Data_private_message& mail);
     void send();
     // Leaves it to a listener of REFUSED to tell the player of the failure; else a popup does. Returns false if there
