@@ -324,6 +324,8 @@ void YouthAcademy::setObserved(const Call& call, Answer& answer)
     if (!isSwitch && before > 0)
         return answer.notify(u"youthplayer"_s, player);
     Value other = isSwitch ? _host.rows.byId(u"youthplayer"_s, call.parameters[u"switchWithPlayer_id"_s]) : Value();
+    if (before == 0 && player[u"observe_progress"_s].toInt() >= YouthPlayers::ObservationDays)
+        return answer.refuse(u"text_host_talent_known"_s);
     const int slot = isSwitch ? other[u"observe"_s].toInt() : freeSlot(call.account[u"v_is_premium"_s].toBool());
     if (slot == 0)
         return answer.refuse(u"text_error_general"_s);

@@ -390,6 +390,20 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     const Value id = Value::record({{u"youthplayer_id"_s, found[u"youthplayer_id"_s]}});
     caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
     EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 3);
+
+    // Who is known takes no slot, whether it is free or another one's, and costs nothing.
+    Value known = host.rows().byId(u"youthplayer"_s, squad.at(1)[u"youthplayer_id"_s]);
+    known.set(u"observe"_s, 0);
+    known.set(u"observe_progress"_s, 13);
+    const double money = host.rows().row(u"v_club_resources"_s)[u"money"_s].toNumber();
+    const Value both = Value::record(
+        {{u"youthplayer_id"_s, known[u"youthplayer_id"_s]}, {u"switchWithPlayer_id"_s, found[u"youthplayer_id"_s]}});
+    for (const QString& action : {u"youthplayer_start_observe"_s, u"youthplayer_switch_observe"_s}) {
+        caller->call(u"processData"_s, {u"youthObserve", action, both});
+        EXPECT_FALSE(caller->isOk());
+    }
+    EXPECT_EQ(known[u"observe"_s].toInt(), 0);
+    EXPECT_EQ(host.rows().row(u"v_club_resources"_s)[u"money"_s].toNumber(), money);
 }
 
 TEST_F(WorldTest, TheYouthAcademyKeepsItsSlotsWhileItIsRepaired)

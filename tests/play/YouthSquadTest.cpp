@@ -6,6 +6,7 @@
 #include "elements/playerlist/GUIPlayerList.h"
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "game/stores/DataStorage.h"
@@ -24,6 +25,8 @@
 
 namespace {
 
+constexpr double Day = 24 * 60 * 60;
+
 // At first the club observes two of its youth players, in the slots 0 and 1.
 class YouthSquadTest : public Play {
 protected:
@@ -41,6 +44,15 @@ protected:
     {
         const auto players = squad().players();
         return *std::find_if(players.rbegin(), players.rend(), [](const auto& player) { return player->observe == 0; });
+    }
+    // Fills the four slots, which the server counts from 1, with two more observed footballers, but not with this one.
+    void fillSlots(qint64 nExceptId = 0)
+    {
+        int lastSlot = 2;
+        for (Value player :
+             host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
+            if (lastSlot < 4 && player[u"youthplayer_id"_s].toUInt() != nExceptId)
+                player.set(u"observe"_s, ++lastSlot);
     }
     static double money() { return DataStorage::dataVirtualClubResources()->money; }
     // Opens the squad at a footballer who can be promoted, and returns him.
@@ -98,6 +110,36 @@ TEST_F(YouthSquadTest, WhoLeavesEarlyIsObservedWithAWarning)
     EXPECT_EQ(squad().observed().size(), 3);
 }
 
+// Once all is known, another observation would cost money and tell nothing.
+TEST_F(YouthSquadTest, OfWhomAllIsKnownNobodyObserves)
+{
+    const QString sWhyNot = GLocale::getLang(u"text_youth_all_known"_s), sObserve = u"processData youthObserve"_s;
+    openSquad();
+    const Ref<Data_youthplayer> player = idle();
+    // His last day under observation, in the third slot.
+    Value row = host.rows().byId(u"youthplayer"_s, player->youthplayer_id);
+    row.set(u"observe_progress"_s, squad().config()->youth_days_till_observation_ends - 1);
+    row.set(u"observe"_s, 3);
+    driver->clock.sleep(Day * 1000);
+    openSquad(player);
+    tap(u"CANCEL"_s);
+    tap(u"confirmAction"_s);
+    const int nOrders = host.count(sObserve);
+    tap(u"observeButton"_s);
+    EXPECT_TRUE(driver->sees(sWhyNot));
+    shot(u"youth-squad-known"_s);
+
+    // Neither does he take the place of another one.
+    fillSlots(player->youthplayer_id);
+    RemoteServiceCache::getInstance()->deleteAll();
+    openSquad(player);
+    EXPECT_TRUE(driver->sees(u"EXCHANGE"_s));
+    tap(u"observeButton"_s);
+    EXPECT_TRUE(driver->sees(sWhyNot));
+    shot(u"youth-squad-known-exchange"_s);
+    EXPECT_EQ(host.count(sObserve), nOrders);
+}
+
 TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
 {
     openSquad();
@@ -114,7 +156,6 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
     EXPECT_TRUE(driver->sees(u"CANCEL"_s));
     shot(u"youth-squad-observed"_s);
 
-    constexpr double Day = 24 * 60 * 60;
     driver->clock.sleep(Day * 1000);
     openSquad();
     EXPECT_GT(squad().inSlot(2)->age, 0);
@@ -122,11 +163,7 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
 
 TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
 {
-    // Two more observed footballers fill the four slots, which the server counts from 1.
-    int lastSlot = 2;
-    for (Value player : host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
-        if (lastSlot < 4)
-            player.set(u"observe"_s, ++lastSlot);
+    fillSlots();
     openSquad();
     const Ref<Data_youthplayer> player = idle();
     openSquad(player);

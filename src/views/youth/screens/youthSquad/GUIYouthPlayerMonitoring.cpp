@@ -135,11 +135,13 @@ void GUIYouthPlayerMonitoring::refresh()
     }
     showIf(_button, action != Action::Stop);
     showIf(_stop, action == Action::Stop);
-    // One for each Action that the button does, in the order of the enum.
-    static constexpr Literal Labels[] = {u"label_observe_caps", u"label_exchange_caps", u"label_construction_caps"};
-    if (action != Action::Stop)
-        _button->setLocaLabel(Labels[int(action)]);
-    enableIf(_button, !_squad->bIsWriting());
+    _button->setLocaLabel(action == Action::Build     ? u"label_construction_caps"_s
+                          : action == Action::Replace ? u"label_exchange_caps"_s
+                                                      : u"label_observe_caps"_s);
+    const bool bIsKnown = _squad->bIsKnown(*player);
+    const QString sWhyNot =
+        bIsKnown && action != Action::Build ? GLocale::getLang(u"text_youth_all_known"_s) : QString();
+    enableIf(_button, sWhyNot.isNull() && !_squad->bIsWriting(), sWhyNot);
     if (_squad->bIsWriting())
         _stop->disable();
     else
@@ -151,8 +153,7 @@ void GUIYouthPlayerMonitoring::refresh()
         fillStepper();
     _txtCosts->setLocaText(u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
-    _txtLeaves->bIsVisible(player->v_can_full_observed == 0 &&
-                           player->observe_progress < _squad->config()->youth_days_till_observation_ends);
+    _txtLeaves->bIsVisible(player->v_can_full_observed == 0 && !bIsKnown);
     drawDays(*player);
     offerPromotion();
 }

@@ -21,9 +21,9 @@ protected:
     void build() override;
 
 private:
-    // Replace observes the selected footballer in the place of another one. Build leads to the building without which
-    // the club can observe nobody. Stop has a button of its own.
-    enum class Action { Observe, Replace, Build, Stop };
+    // Stop has a button of its own. Replace observes the selected footballer in the place of another one. Build leads to
+    // the building without which the club can observe nobody.
+    enum class Action { Observe, Stop, Replace, Build };
 
     // Returns what the player can do for the selected youth player.
     Action action() const;

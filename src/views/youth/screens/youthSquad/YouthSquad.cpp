@@ -55,6 +55,13 @@ void YouthSquad::setNote(qint64 nYouthplayerId, const QString& sNote)
 
 // Observation
 
+bool YouthSquad::bIsKnown(const Data_youthplayer& player) const
+{
+    // Without a number of days the gateway doesn't tell when an observation ends.
+    const qint64 nDays = _config->youth_days_till_observation_ends;
+    return nDays > 0 && player.observe_progress >= nDays;
+}
+
 int YouthSquad::nSlots() const { return _config ? placesFor(_config->youth_observe_max_available_slots) : 0; }
 
 bool YouthSquad::bIsUsable(int nSlot) const
