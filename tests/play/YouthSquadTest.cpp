@@ -251,12 +251,16 @@ TEST_F(YouthSquadTest, ATalentGetsIntoTheFirstTeam)
     const Ref<Data_youthplayer> talent = openAtTalent();
     const qsizetype size = squad().players().size();
     shot(u"youth-squad-talent"_s);
+    // He is under observation. The question whether to end that gives way to this one.
+    tap(u"CANCEL"_s);
+    EXPECT_FALSE(driver->sees(u"CANCEL"_s));
     // The second of two quick taps must not say yes.
     const QPointF place = driver->placeOf(u"TO THE TEAM"_s);
     driver->tap(place);
     driver->tap(place);
     driver->wait(1);
     shot(u"youth-squad-promotion"_s);
+    EXPECT_TRUE(driver->sees(u"CANCEL"_s));
     EXPECT_EQ(host.count(u"setElement youthplayer promote"_s), 0);
     tap(u"confirmAction"_s);
     EXPECT_FALSE(isInYouth(*talent));

@@ -67,6 +67,12 @@ void GUIInstantRequester::disable(const QString& sWhyNot)
     _btnAction->disable(sWhyNot);
 }
 
+void GUIInstantRequester::onAction()
+{
+    showAnswers(true);
+    dispatchEvent(ElementEvent(ElementEvent::OPEN_EVENT, this));
+}
+
 void GUIInstantRequester::onConfirm()
 {
     _btnAccept->disable();

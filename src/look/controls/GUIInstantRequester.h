@@ -5,8 +5,8 @@
 class GUI_KQ_Button;
 
 // A button that asks back, red for what can't be undone. After a tap a tick and a cross take its place, to confirm the
-// action or to give it up. ElementEvent::ACTION_EVENT tells that the player has confirmed it. From then on no tap
-// counts until reset().
+// action or to give it up. ElementEvent::OPEN_EVENT tells that they have come, and ACTION_EVENT that the player has
+// confirmed the action. From then on no tap counts until reset().
 class GUIInstantRequester : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -33,7 +33,7 @@ private:
                                   void (GUIInstantRequester::*onClick)());
     // Shows the tick and the cross, or else the button.
     void showAnswers(bool bShow);
-    void onAction() { showAnswers(true); }
+    void onAction();
     void onConfirm();
 
     Ref<GUI_KQ_Button> _btnAction;

@@ -96,6 +96,9 @@ void GUIYouthPlayerMonitoring::build()
     _promotion = makeRequester(_yDays + DayHeight + PromotionGap, PromotionHeight, u"label_toteam_caps"_s);
     _promotion->bRedColored(false);
     _promotion->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIYouthPlayerMonitoring::onPromote});
+    // Only one of the two asks at a time: nothing but its place tells what a tick is for.
+    _stop->addEventListener(ElementEvent::OPEN_EVENT, {_promotion.get(), &GUIInstantRequester::reset});
+    _promotion->addEventListener(ElementEvent::OPEN_EVENT, {_stop.get(), &GUIInstantRequester::reset});
     // Both kinds of news can free a place in the first team, or take its last one: the club's record says how many
     // footballers the squad may have.
     listenToSquad({this, &GUIYouthPlayerMonitoring::offerPromotion});
