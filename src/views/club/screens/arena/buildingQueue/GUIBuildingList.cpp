@@ -27,7 +27,6 @@
 #include "views/club/screens/arena/buildingQueue/GUIDragTargetSlotBuilding.h"
 #include "views/club/screens/arena/buildingQueue/GUIJobTrash.h"
 #include "views/club/screens/arena/buildingQueue/GUISecondBuilderBox.h"
-#include "views/club/screens/arena/buildingQueue/JobPlacement.h"
 
 // Frame is how far the panels of the list and of the jobs reach beyond what lies on them.
 static constexpr double Margin = 8, Frame = 4;
@@ -133,8 +132,9 @@ void GUIBuildingList::listen()
     ArenaController* const arena = ArenaController::getInstance();
     arena->addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onQueueRead});
     arena->addEventListener(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::onFinishedRead});
-    for (const Literal& sType : {ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION,
-                                 ArenaController::CALL_REORDER, ArenaController::CALL_ABORT})
+    for (const Literal& sType : {ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION})
+        arena->addEventListener(sType, {this, &GUIBuildingList::onJobAdded});
+    for (const Literal& sType : {ArenaController::CALL_REORDER, ArenaController::CALL_ABORT})
         arena->addEventListener(sType, {this, &GUIBuildingList::onDropAnswered});
     arena->addEventListener(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
     arena->addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
@@ -345,12 +345,31 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
     const ConstructionQueue queue = _queue.afterDrop(building, nTarget);
     showJobs(queue);
     _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), queue);
+    _wantedOrder = queue.order();
+    const qint64 nId = building->club_building_id, nModel = building->build_arena_building_id;
     if (nTarget == ConstructionQueue::OUTSIDE)
-        ArenaController::getInstance()->triggerAbort(building->club_building_id);
+        ArenaController::getInstance()->triggerAbort(nId);
     else if (bWasJob)
-        JobPlacement::move(building->club_building_id, queue.order());
+        reorder(nId);
+    else if (nModel != 0 && nModel != building->arena_building_id)
+        ArenaController::getInstance()->triggerConstruction(nId, nModel);
     else
-        JobPlacement::getInstance()->add(*building, queue.order());
+        ArenaController::getInstance()->triggerRepair(nId, nTarget);
+}
+
+void GUIBuildingList::reorder(qint64 nBuildingId)
+{
+    // Sends the jobs that there are now: since the drop, others may have begun or ended.
+    ArenaController::getInstance()->triggerReorder(nBuildingId, ConstructionQueue::ofClub().orderLike(_wantedOrder));
+}
+
+// Moves a new job to where the player has dropped it, since the gateway may have added it at the end.
+void GUIBuildingList::onJobAdded(const ArenaAnswerEvent& event)
+{
+    const qint64 nNewId = _wantedOrder.value(std::exchange(_nNewPlace, ConstructionQueue::OUTSIDE));
+    if (!event.bFailed() && ConstructionQueue::ofClub().order().contains(nNewId))
+        reorder(nNewId);
+    onDropAnswered();
 }
 
 void GUIBuildingList::onDropAnswered()

@@ -5,6 +5,7 @@
 
 #include <array>
 
+class ArenaAnswerEvent;
 class ArenaJobEvent;
 class DecisionEvent;
 class DragManagerEvent;
@@ -67,6 +68,9 @@ private:
     int placeOf(const GUIDragTargetSlot* slot) const;
     // Sends the order that the drop means, and shows the queue already as it will be then.
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
+    // Has the server put the jobs into the wanted order, in which this building's has a new place.
+    void reorder(qint64 nBuildingId);
+    void onJobAdded(const ArenaAnswerEvent& event);
     void onDropAnswered();
     void updateSlots();
 
@@ -97,6 +101,8 @@ private:
 
     // The place into which the player has dropped a building from the list; OUTSIDE after any other drop.
     int _nNewPlace = ConstructionQueue::OUTSIDE;
+    // The buildings of the jobs in the order that the last drop has given them, by their ids.
+    QList<qint64> _wantedOrder;
 
     // Whether the queue is being read. Nothing can be dragged meanwhile.
     bool _bIsReading = true;
