@@ -67,7 +67,7 @@ void GUILeagueNews::build()
 
 void GUILeagueNews::updateButtons()
 {
-    const bool bFree = !_saveCall.isRunning() && !_bAwaitsId;
+    const bool bFree = !_saveCall.isRunning() && !_bIsSaved;
     showIf(_btnWrite, _bCanWrite && !_edited);
     _txtDescription->bIsVisible(!_edited);
     showIf(_btnSubmit, bool(_edited));
@@ -81,7 +81,7 @@ void GUILeagueNews::updateButtons()
 
 void GUILeagueNews::keepDraft()
 {
-    if (_edited)
+    if (_edited && !_bIsSaved)
         return Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
                                                      {u"last_number"_s, _nLastOlderId},
                                                      {u"header"_s, _edited->sHeader()},
@@ -119,22 +119,22 @@ void GUILeagueNews::getData(const LeagueId& league)
 
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
-    // Looks whether the list has the release that the player is writing. While _saveCall runs, there is no need: its
-    // answer will tell the id. If that answer was lost, only the list can tell it.
-    if (_edited && (_bAwaitsId || !_saveCall.isRunning())) {
-        const qint64 nId = LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), _nLastOlderId);
-        // A new release may be published though the client could not find that out. Ends the writing then, so that the
-        // player doesn't publish it twice.
-        const bool bIsPublished = nId != 0 && _edited->release()->press_release_id == 0;
-        if (std::exchange(_bAwaitsId, false) || bIsPublished)
-            endSaving(nId);
-    }
+    // Ends the writing once the release is saved. A new one may be published though the client could not find that out:
+    // the player must not publish it twice.
+    if (std::exchange(_bIsSaved, false) || isPublished(*rows))
+        std::exchange(_edited, nullptr)->endEdit();
     showReleases(rows->getElements<Data_v_press_release>());
     const bool bIsFirst = !std::exchange(_bIsRead, true);
     layOut();
     updateButtons();
     if (_bCanWrite && bIsFirst)
         resumeDraft(*rows);
+}
+
+bool GUILeagueNews::isPublished(const DataVect& rows) const
+{
+    return _edited && _edited->release()->press_release_id == 0 && !_saveCall.isRunning() &&
+           LeagueGateway::findRelease(rows, _edited->sHeader(), _edited->sBody(), _nLastOlderId) != 0;
 }
 
 static bool isUnchanged(const Data_v_press_release& before, const Data_v_press_release& now)
@@ -295,36 +295,12 @@ void GUILeagueNews::onSave()
 
 void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
-    // Without rows the answer was lost, and with it the id of the release. It is saved all the same.
-    if (rows->length() == 0) {
-        _bAwaitsId = true;
-        return getData(_league);
-    }
-    // An answer can also say no. As after a refusal, onNotSaved() is called, and a popup tells the reason.
-    const Data* answer = rows->getElementAt(0);
-    if (!answer || !answer->oData()[u"value"_s].toBool())
+    // An answer can also say no. As after a refusal, onNotSaved() is called, and a popup tells the reason. Without rows
+    // the answer was lost, but the release is saved.
+    if (const Data* answer = rows->getElementAt(0); answer && !answer->oData()[u"value"_s].toBool())
         return OnRefusal(this, &GUILeagueNews::onNotSaved)(rows);
-    endSaving(answer->oData()[u"id"_s].toUInt());
-}
-
-void GUILeagueNews::endSaving(qint64 nId)
-{
-    const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
-    // The list may have been read anew while the order was on its way, and show the release already.
-    const auto twin = std::ranges::find_if(
-        _boxes, [&](const auto& other) { return other != box && other->release()->press_release_id == nId; });
-    if (twin != _boxes.end())
-        removeBox(*twin);
-    const Ref<Data_v_press_release>& release = box->release();
-    release->header = box->sHeader();
-    release->body = box->sBody();
-    if (release->press_release_id != 0)
-        release->stamp_edited = RemoteServiceTime::getInstance()->getTime();
-    else
-        release->press_release_id = nId;
-    box->endEdit();
-    layOut();
-    updateButtons();
+    _bIsSaved = true;
+    getData(_league);
 }
 
 // Lets the player change the typed text, and try again.

@@ -37,6 +37,8 @@ private:
     void updateButtons();
 
     void onNews(const Ref<DataVect>& rows);
+    // Whether the new release that the player is writing is among the rows.
+    bool isPublished(const DataVect& rows) const;
     // Shows these releases in place of the old ones. Boxes stay if their release has not changed, or if the player is
     // writing or deleting it.
     void showReleases(const QList<Ref<Data_v_press_release>>& releases);
@@ -53,8 +55,6 @@ private:
     void onSaved(const Ref<DataVect>& rows);
     // Returns the highest id that a release older than this one can have.
     qint64 lastOlderId(const Data_v_press_release& release) const;
-    // Shows the saved release in place of the input fields. The server has given it this id.
-    void endSaving(qint64 nId);
     void onNotSaved();
     void onDiscard();
 
@@ -76,8 +76,8 @@ private:
     // The lastOlderId() of the release in _edited, from when the player began to write. By that id the saved release is
     // told from an older one with the same texts.
     qint64 _nLastOlderId = 0;
-    // Whether the release in _edited is saved, but the answer with its id was lost. The next list tells the id.
-    bool _bAwaitsId = false;
+    // Whether the release in _edited is saved. The next list shows it, with the id that the server has given it.
+    bool _bIsSaved = false;
     // The box of the release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _toDelete;
     LeagueId _league;
