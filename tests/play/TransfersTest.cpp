@@ -283,13 +283,14 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     const qsizetype nWatched = market().observed().size();
     market().select(stranger());
     driver->wait(1);
-    // It shows at once.
+    // On a slow line the second tap doesn't take back what the first one has ordered.
     host.delayAnswers(2000, {u"setElement transfer_watchlist"_s});
     driver->tap(u"watchButton"_s);
-    EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
+    driver->wait(1);
     driver->tap(u"watchButton"_s);
     driver->wait(3);
     host.delayAnswers(0);
+    EXPECT_EQ(host.count(u"setElement transfer_watchlist"_s), 1);
     EXPECT_EQ(market().observed().size(), nWatched + 1);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
     // The gateway takes the auction off the list, though it answers that it has refused to.

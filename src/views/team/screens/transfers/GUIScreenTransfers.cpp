@@ -40,7 +40,6 @@ void GUIScreenTransfers::build()
     _market->addEventListener(TransferMarket::SEARCH, {this, &GUIScreenTransfers::onSearch}, BeforeLists);
     _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUIScreenTransfers::onWatchlist}, BeforeLists);
     _market->addEventListener(TransferMarket::LEFT, {this, &GUIScreenTransfers::onLeft});
-    _market->addEventListener(TransferMarket::TAKEN_BACK, {this, &GUIScreenTransfers::onTakenBack});
     _market->addEventListener(TransferMarket::RULES, {this, &GUIScreenTransfers::showTabs});
 }
 
@@ -210,27 +209,14 @@ void GUIScreenTransfers::onLeft()
 {
     const auto remaining = _market->observed() + _market->bids();
     const Ref<Data_transferplayer> left = _market->selected();
-    if (_nTab != OBSERVE || _bExpanded || !left || auctionIn(remaining, left->transferplayer_id))
-        return;
-    selectByItself(remaining.value(0));
-    // Comes last, since each selection clears it.
-    _nLeftId = left->transferplayer_id;
-}
-
-// Goes back to an auction that stays on the list, since the gateway has refused to take it off. Otherwise the player's
-// next try would meet another one.
-void GUIScreenTransfers::onTakenBack(const GameDataEvent& event)
-{
-    const qint64 nId = as<Data_transferplayer>(event.data())->transferplayer_id;
-    if (nId == _nLeftId)
-        selectByItself(auctionIn(_market->observed() + _market->bids(), nId));
+    if (_nTab == OBSERVE && !_bExpanded && left && !auctionIn(remaining, left->transferplayer_id))
+        selectByItself(remaining.value(0));
 }
 
 void GUIScreenTransfers::onAuctionSelected(const GameDataEvent& event)
 {
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(event.data());
     _auction->setData(player);
-    _nLeftId = 0;
     if (!player || _bSelectsByItself)
         return;
     _chosenIds[_nTab] = player->transferplayer_id;

@@ -44,7 +44,6 @@ private:
     void onSearch();
     void onWatchlist();
     void onLeft();
-    void onTakenBack(const GameDataEvent& event);
     // Selects an auction for the place beside the narrow list: the one that the player has chosen there last, or else
     // the first one.
     void selectAuction();
@@ -62,8 +61,6 @@ private:
     int _nTab = SEARCH;
     // What the player has selected last on each tab: auctions, and a past transfer.
     std::array<qint64, 3> _chosenIds = {};
-    // The auction that has left the watchlist, while the screen shows the next one in its place; 0 for none.
-    qint64 _nLeftId = 0;
     // Whether the screen itself selects an auction. Then it is not the player's choice.
     bool _bSelectsByItself = false;
     Ref<GUI_KQ_Container> _panel;

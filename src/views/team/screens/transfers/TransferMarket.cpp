@@ -266,21 +266,15 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, const Ord
         return;
     _written = as<Data_transferplayer>(player.clone());
     _writeCall.start(order, {this, [=, this] { onWatchlistWritten(flag, bValue); }},
-                     {this, [=, this] { onWatchlistNotWritten(flag, !bValue); }});
+                     {this, &TransferMarket::onWatchlistNotWritten});
     dispatchEvent(Event(RULES));
 }
 
 void TransferMarket::observe(const Data_transferplayer& player, bool bObserve)
 {
-    constexpr Flag Observes = &Data_transferplayer::v_observe;
-    if (bIsWriting())
-        return;
     const qint64 nId = player.transferplayer_id;
-    writeWatchlist(player, bObserve ? TransferGateway::watch(nId) : TransferGateway::stopWatching(nId), Observes,
-                   bObserve);
-    // The answer may have come already.
-    if (_written)
-        change(*_written, Observes, bObserve);
+    writeWatchlist(player, bObserve ? TransferGateway::watch(nId) : TransferGateway::stopWatching(nId),
+                   &Data_transferplayer::v_observe, bObserve);
 }
 
 void TransferMarket::quitBid(const Data_transferplayer& player)
@@ -288,26 +282,18 @@ void TransferMarket::quitBid(const Data_transferplayer& player)
     writeWatchlist(player, TransferGateway::quit(player.transferplayer_id), &Data_transferplayer::v_bid, false);
 }
 
-void TransferMarket::change(const Data_transferplayer& player, Flag flag, bool bValue)
+void TransferMarket::onWatchlistWritten(Flag flag, bool bValue)
 {
-    const Ref<Data_transferplayer> changed = as<Data_transferplayer>(player.clone());
+    const Ref<Data_transferplayer> changed = as<Data_transferplayer>(std::exchange(_written, nullptr)->clone());
     changed->*flag = bValue;
     update(changed);
     if (!bValue)
         dispatchEvent(Event(LEFT));
 }
 
-// Sets the flag again, if it was set at once: news may have brought the auction as it was before the order.
-void TransferMarket::onWatchlistWritten(Flag flag, bool bValue)
+void TransferMarket::onWatchlistNotWritten()
 {
-    change(*std::exchange(_written, nullptr), flag, bValue);
-}
-
-void TransferMarket::onWatchlistNotWritten(Flag flag, bool bBefore)
-{
-    const Ref<Data_transferplayer> refused = std::exchange(_written, nullptr);
-    change(*refused, flag, bBefore);
-    dispatchEvent(GameDataEvent(TAKEN_BACK, refused));
+    _written = nullptr;
     // The watchlist is read, since perhaps only the answer was lost.
     loadWatchlist();
     dispatchEvent(Event(RULES));

@@ -31,8 +31,6 @@ public:
     static constexpr Literal RULES = u"transferRules";
     // Tells that the player has taken an auction off the watchlist.
     static constexpr Literal LEFT = u"transferPlayerLeft";
-    // Tells by a GameDataEvent that an auction is as it was before an order, which was refused.
-    static constexpr Literal TAKEN_BACK = u"transferPlayerTakenBack";
     // Tell how a bid has ended.
     static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
     static constexpr Literal BID_REFUSED = u"transfer_market_bid_refused";
@@ -96,7 +94,7 @@ public:
 
     // Whether an order is on its way to the server. Until its answer comes, no other can be sent.
     bool bIsWriting() const { return _writeCall.isRunning(); }
-    // Puts the auction on the watchlist or takes it off. That shows at once, and is taken back if it is refused.
+    // Puts the auction on the watchlist or takes it off.
     void observe(const Data_transferplayer& player, bool bObserve);
     // Removes from the list an auction for which the club has bid.
     void quitBid(const Data_transferplayer& player);
@@ -120,9 +118,7 @@ private:
     // Sends an order about the watchlist. When it is done, the auction's flag gets the value.
     void writeWatchlist(const Data_transferplayer& player, const Order& order, Flag flag, bool bValue);
     void onWatchlistWritten(Flag flag, bool bValue);
-    void onWatchlistNotWritten(Flag flag, bool bBefore);
-    // Takes over a record of the auction with this value in the flag.
-    void change(const Data_transferplayer& player, Flag flag, bool bValue);
+    void onWatchlistNotWritten();
     void onBid(const Ref<DataVect>& rows);
     void onNoBid();
     void onNews(const GameNotificationEventTransferPlayer& event);
