@@ -82,7 +82,8 @@ protected:
     // Returns the host's row with the line-up that is saved for that match.
     Value savedLineUp(qint64 nMatch)
     {
-        const Value own = Value::record({{u"match_id"_s, nMatch}, {u"club_id"_s, DataStorage::dataClub()->club_id}});
+        const qint64 nClub = host.rows().row(u"club.own"_s)[u"club_id"_s].toUInt();
+        const Value own = Value::record({{u"match_id"_s, nMatch}, {u"club_id"_s, nClub}});
         return host.rows().matching(u"formation_base"_s, own).first();
     }
     void save()
@@ -295,21 +296,24 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
         EXPECT_EQ(at(1), nNew);
         EXPECT_TRUE(editor().bIsUnsaved());
     }
-    // Meanwhile the player has saved another marking on his other phone. The unsaved change is put on top of that.
+    // Meanwhile the player has saved another marking on his other phone. He finds his line-up of this one as he has left
+    // it, and that of the other one when he does not want it.
     goTwice();
     driver->wait(1);
     Value saved = savedLineUp(nMatch);
-    saved.set(u"marking"_s, saved[u"marking"_s].toText() == u"man" ? u"zone"_s : u"man"_s);
+    const QString sHere = saved[u"marking"_s].toText(), sThere = sHere == u"man" ? u"zone"_s : u"man"_s;
+    saved.set(u"marking"_s, sThere);
     RemoteServiceCache::getInstance()->deleteAll();
     open();
     EXPECT_EQ(at(1), nNew);
-    EXPECT_EQ(editor().formation().marking, saved[u"marking"_s].toText());
+    EXPECT_EQ(editor().formation().marking, sHere);
 
     tap(u"Squad"_s);
     driver->tap(u"NO"_s);
     driver->wait(2);
     open();
     EXPECT_EQ(at(1), nKeeper);
+    EXPECT_EQ(editor().formation().marking, sThere);
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
@@ -415,43 +419,32 @@ TEST_F(FormationTest, ATapThatClosesABubbleKeepsAllOtherChoices)
 }
 
 // While the player looks at a preset here, news come that he has saved another keeper on his other phone.
-TEST_F(FormationTest, ALookAtAPresetLeavesWhatIsSavedMeanwhile)
+TEST_F(FormationTest, ALookAtAPresetIsNoChange)
 {
     open();
-    const qint64 nOld = at(1), nNew = at(12), nDefender = at(13);
-    // An unsaved change of his own stays.
+    const auto looksWhileKeepersChange = [this] {
+        tap(u"load"_s);
+        tap(u"Cup"_s);
+        Value saved = savedLineUp(editor().match().match_id).copyOfMembers();
+        const Value keeper = saved[u"player1_id"_s];
+        saved.set(u"player1_id"_s, saved[u"player12_id"_s]);
+        saved.set(u"player12_id"_s, keeper);
+        host.gateway().push(u"formation_base"_s, saved);
+        driver->wait(UntilNews);
+        // A tap beside the bubble ends the look.
+        tap(place(8));
+        return teamOf(saved);
+    };
+    const QList<qint64> saved = looksWhileKeepersChange();
+    EXPECT_EQ(team(), saved);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    // What he has changed before stays as it was.
     driver->drag(place(2), place(13));
     driver->wait(1);
-    tap(u"load"_s);
-    tap(u"Cup"_s);
-    Value saved = savedLineUp(editor().match().match_id);
-    saved.set(u"player1_id"_s, nNew);
-    saved.set(u"player12_id"_s, nOld);
-    host.gateway().push(u"formation_base"_s, saved);
-    driver->wait(UntilNews);
-    // A tap beside the bubble ends the look.
-    tap(place(8));
-    EXPECT_EQ(at(1), nNew);
-    EXPECT_EQ(at(12), nOld);
-    EXPECT_EQ(at(2), nDefender);
-}
-
-// The player has chosen another formation here, and another keeper for it. On his other phone he saves a line-up with a
-// captain who does not start here.
-TEST_F(FormationTest, ACaptainWhoDoesNotStartGivesWayToTheOneWhoDoes)
-{
-    open();
-    const qint64 nCaptain = editor().formation().captain, nDefender = at(3), nSub = at(13);
-    tap(u"4-5-1"_s);
-    driver->drag(place(1), place(12));
-    driver->wait(1);
-    Value saved = savedLineUp(editor().match().match_id).copyOfMembers();
-    saved.set(u"player3_id"_s, nSub);
-    saved.set(u"player13_id"_s, nDefender);
-    saved.set(u"captain"_s, nSub);
-    host.gateway().push(u"formation_base"_s, saved);
-    driver->wait(UntilNews);
-    EXPECT_EQ(editor().formation().captain, nCaptain);
+    const QList<qint64> own = team();
+    looksWhileKeepersChange();
+    EXPECT_EQ(team(), own);
+    EXPECT_TRUE(editor().bIsUnsaved());
 }
 
 // On his other phone the player saves a preset. It names no card for half-time, and the match keeps the one that he has
@@ -490,6 +483,23 @@ TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
         EXPECT_EQ(at(1), nNew) << qPrintable(sScope);
         EXPECT_TRUE(editor().bIsUnsaved());
     }
+}
+
+TEST_F(FormationTest, WhatIsSetUpInALessonOutlastsARebuild)
+{
+    struct Tutorial : Quests {
+        bool isQuestIDActive(int nQuestId) const override { return nQuestId == FormationEditor::Captain; }
+    } tutorial;
+    open();
+    ASSERT_EQ(editor().formation().captain, 0);
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    editor().change([](Data_formation_base& lineUp) { lineUp.captain = at(1); });
+    const QList<qint64> own = team();
+    game().rebuild(u"all"_s);
+    driver->wait(2);
+    EXPECT_EQ(team(), own);
+    EXPECT_EQ(editor().formation().captain, own[0]);
 }
 
 // While the finger still holds a footballer, the game is built anew, or the player presses Back, for which some phones
@@ -1359,14 +1369,8 @@ TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
         tap(u"4-3-3"_s);
         happens();
         driver->wait(2);
-        const QList<qint64> tried = team();
-        editor().change([](Data_formation_base& formation) { formation.captain = at(2); });
         tap(u"4-4-2"_s);
         EXPECT_EQ(team(), own);
-        // Those with whom he has filled the gaps are there again, too.
-        tap(u"4-3-3"_s);
-        EXPECT_EQ(team(), tried);
-        EXPECT_EQ(editor().formation().captain, at(2));
     }
     // Only somebody who is sold meanwhile is missing.
     sell(own[4]);
@@ -1375,21 +1379,48 @@ TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
     EXPECT_EQ(team(), own);
 }
 
-// While he compares formations here, he saves another keeper on his other phone.
+// While he compares formations here, he saves another keeper and another marking on his other phone.
 TEST_F(FormationTest, WhatIsSavedElsewhereCountsAlsoForWhoCompares)
 {
     open();
-    const qint64 nOld = at(1), nNew = at(12);
-    tap(u"4-3-3"_s);
-    Value saved = savedLineUp(editor().match().match_id).copyOfMembers();
-    saved.set(u"player1_id"_s, nNew);
-    saved.set(u"player12_id"_s, nOld);
-    host.gateway().push(u"formation_base"_s, saved);
-    driver->wait(UntilNews);
-    EXPECT_EQ(at(1), nNew);
-    tap(u"4-4-2"_s);
-    EXPECT_EQ(at(1), nNew);
-    EXPECT_FALSE(editor().bIsUnsaved());
+    const qint64 nMatch = editor().match().match_id;
+    const auto savesElsewhere = [&] {
+        Value saved = savedLineUp(nMatch).copyOfMembers();
+        const Value keeper = saved[u"player1_id"_s];
+        saved.set(u"player1_id"_s, saved[u"player12_id"_s]);
+        saved.set(u"player12_id"_s, keeper);
+        saved.set(u"marking"_s, saved[u"marking"_s].toText() == u"man" ? u"zone"_s : u"man"_s);
+        host.rows().write(u"formation_base"_s, saved);
+        host.gateway().push(u"formation_base"_s, saved);
+        driver->wait(UntilNews);
+    };
+    const auto looksAtAPresetMeanwhile = [&] {
+        tap(u"load"_s);
+        tap(u"Cup"_s);
+        savesElsewhere();
+        tap(place(8));
+    };
+    const auto isAwayMeanwhile = [&] {
+        game().logout();
+        driver->wait(2);
+        savesElsewhere();
+        logIn();
+        open();
+    };
+    const std::pair<const char*, std::function<void()>> events[] = {{"he sees the pitch", savesElsewhere},
+                                                                    {"he looks at a preset", looksAtAPresetMeanwhile},
+                                                                    {"he is away", isAwayMeanwhile}};
+    for (const auto& [name, happens] : events) {
+        SCOPED_TRACE(name);
+        tap(u"4-3-3"_s);
+        tap(u"fill"_s);
+        const QList<qint64> tried = team();
+        happens();
+        EXPECT_EQ(team(), tried);
+        tap(u"4-4-2"_s);
+        EXPECT_EQ(team(), teamOf(savedLineUp(nMatch)));
+        EXPECT_FALSE(editor().bIsUnsaved());
+    }
 }
 
 // He has filled the gaps of a formation that he tried, and saves it. Whatever happens then, he sees what is saved.
@@ -1418,13 +1449,22 @@ TEST_F(FormationTest, WhoSavesAnotherFormationKeepsIt)
         driver->wait(1);
         save();
     };
+    const auto losesTheAnswer = [this] {
+        tap(u"4-3-3"_s);
+        tap(u"fill"_s);
+        host.fail(GameHost::Fault::LostAnswer, u"processData setFormation"_s);
+        save();
+        host.fail(GameHost::Fault::None);
+        driver->wait(20);
+    };
     open();
     tap(u"3-5-2"_s);
     tap(u"fill"_s);
     const std::pair<const char*, std::function<void()>> events[] = {
         {"he looks at another one before the answer is there", looksOnAtOnce},
         {"he saves another keeper on his other phone", savesAnotherKeeperElsewhere},
-        {"a striker is sold, and he saves another one", replacesStrikerWhoIsSold}};
+        {"a striker is sold, and he saves another one", replacesStrikerWhoIsSold},
+        {"he saves again, and the answer is lost", losesTheAnswer}};
     for (const auto& [name, happens] : events) {
         SCOPED_TRACE(name);
         happens();
@@ -1434,28 +1474,21 @@ TEST_F(FormationTest, WhoSavesAnotherFormationKeepsIt)
     }
 }
 
-// He puts others into a formation that he only tries: for somebody who is injured, or on the bench. In the old one all
-// his starters are there again.
+// He lets the server put others into a formation that he only tries, for somebody who is injured. In the old one all his
+// starters are there again.
 TEST_F(FormationTest, WhoStandsInElsewhereTakesNobodysPlace)
 {
     open();
     const QList<qint64> starters = team().first(LineUp::Starters);
-    const auto fillsWithout = [this](qint64 nInjured) {
+    for (const int nPlace : {14, 3}) {
+        const qint64 nInjured = at(nPlace);
+        tap(u"4-3-3"_s);
         Value player = host.rows().byId(u"player"_s, nInjured);
         player.set(u"injury"_s, 90);
         host.gateway().push(u"player"_s, player);
         driver->wait(UntilNews);
         tap(u"fill"_s);
         EXPECT_FALSE(team().contains(nInjured));
-    };
-    const std::pair<const char*, std::function<void()>> events[] = {
-        {"a substitute is injured", [&] { fillsWithout(at(14)); }},
-        {"a starter is injured", [&] { fillsWithout(at(3)); }},
-        {"two substitutes change places", [this] { driver->drag(place(13), place(15)); }}};
-    for (const auto& [name, happens] : events) {
-        SCOPED_TRACE(name);
-        tap(u"4-3-3"_s);
-        happens();
         tap(u"4-4-2"_s);
         EXPECT_EQ(team().first(LineUp::Starters), starters);
     }

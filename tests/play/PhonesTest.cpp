@@ -13,8 +13,6 @@
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 
-#include <random>
-
 namespace {
 
 class PhonesTest : public Play {
@@ -165,168 +163,46 @@ TEST_F(PhonesTest, AnotherLanguageKeepsTheSeparatorThatIsChosenElsewhere)
               1);
 }
 
-TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
+// On the tablet a defender changes places with a substitute, and the effort is another one.
+TEST_F(PhonesTest, ALineUpIsThatOfOnePhoneOrTheOther)
 {
     enterGame();
+    useTablet();
     FormationEditor& editor = *open<GUIScreenFormation>()->editor();
     ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
     driver->wait(1);
-    const auto at = [&](int nPlace) { return LineUp::playerAt(editor.formation(), nPlace); };
-    // Here the keeper changes places with a substitute. On the tablet a defender does so, and the effort is another
-    // one.
-    const qint64 nKeeper = at(1), nSub = at(12), nDefender = at(2), nReserve = at(13);
+    const auto choices = [&] { return LineUp::choicesOf(editor.formation()).copyOfMembers(); };
+    const auto saveOnTablet = [&](const Value& lineUp) {
+        Value parameters = lineUp.copyOfMembers();
+        parameters.set(u"club_id"_s, DataStorage::dataClub()->club_id);
+        parameters.set(u"match_id"_s, editor.match().match_id);
+        parameters.set(u"card_id"_s, 0);
+        order(u"processData"_s, {u"setFormation", u"", parameters});
+    };
+    Value there = choices();
+    there.set(u"player2_id"_s, LineUp::playerAt(editor.formation(), 13));
+    there.set(u"player13_id"_s, LineUp::playerAt(editor.formation(), 2));
+    there.set(u"engagement"_s, 75);
+    saveOnTablet(there);
+    EXPECT_TRUE(deeplyEqual(choices(), there));
+    EXPECT_FALSE(editor.bIsUnsaved());
+
+    // Here the keeper changes places with a substitute before the tablet saves once more. Nothing of that is mixed.
     driver->drag(u"place1"_s, u"place12"_s);
     driver->wait(1);
-    const Ref<Data> elsewhere = editor.formation().clone();
-    const auto put = [&](int nPlace, qint64 nPlayer) { elsewhere->set(u"player%1_id"_s.arg(nPlace), nPlayer); };
-    put(1, nKeeper);
-    put(12, nSub);
-    put(2, nReserve);
-    put(13, nDefender);
-    elsewhere->set(u"engagement"_s, 75);
-    editor.received(*elsewhere);
-    EXPECT_EQ(at(1), nSub);
-    EXPECT_EQ(at(12), nKeeper);
-    EXPECT_EQ(at(2), nReserve);
-    EXPECT_EQ(at(13), nDefender);
-    EXPECT_EQ(editor.formation().engagement, 75);
+    const Value here = choices();
+    there.set(u"engagement"_s, 25);
+    there.set(u"marking"_s, there[u"marking"_s].toText() == u"man" ? u"zone"_s : u"man"_s);
+    saveOnTablet(there);
+    EXPECT_TRUE(deeplyEqual(choices(), here));
     EXPECT_TRUE(editor.bIsUnsaved());
-
-    // On the tablet the keeper goes to the defender's place. Here he stays on the bench, and nobody gets lost.
-    put(1, nReserve);
-    put(2, nKeeper);
-    editor.received(*elsewhere);
-    QSet<qint64> players;
-    for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-        players.insert(at(nPlace));
-    EXPECT_EQ(players.size(), LineUp::Places);
-    EXPECT_FALSE(players.contains(0));
-    EXPECT_EQ(at(1), nSub);
-    EXPECT_EQ(at(12), nKeeper);
-    // A footballer who was left out on the tablet does not come back.
-    put(14, 0);
-    editor.received(*elsewhere);
-    EXPECT_EQ(at(14), 0);
-}
-
-// Numbers are the places that the footballers had on both phones at first. The one on place 7 had each role.
-TEST_F(PhonesTest, ARoleStaysWithTheLastChosenWhoStarts)
-{
-    constexpr int First = 7, Unchanged = 0, Nobody = -1, ReserveHere = 13, ReserveThere = 14;
-    struct Changes {
-        int nChosen = Unchanged, nBenched = Nobody;
-    };
-    const struct {
-        const char* what;
-        Changes here, there;
-        int nExpected;
-    } cases[] = {
-        {"chosen here", {3}, {}, 3},
-        {"chosen there", {}, {3}, 3},
-        {"chosen here, benched there", {3}, {Unchanged, 3}, First},
-        {"chosen there, benched here", {Unchanged, 3}, {3}, First},
-        {"chosen here, while the first one is benched there", {3}, {Unchanged, First}, 3},
-        {"chosen there, while the first one is benched here", {Unchanged, First}, {3}, 3},
-        {"one chosen on each phone", {3}, {4}, 3},
-        {"one chosen on each phone, that of here benched there", {3}, {4, 3}, 4},
-        {"one chosen on each phone, and both benched", {3, 4}, {4, 3}, First},
-        {"taken from him here", {Nobody}, {Unchanged, 5}, Nobody},
-        {"taken from him there", {Unchanged, 5}, {Nobody}, Nobody},
-        {"benched here", {Unchanged, First}, {Unchanged, 5}, Nobody},
-        {"benched there", {Unchanged, 5}, {Unchanged, First}, Nobody},
-    };
-    enterGame();
-    FormationEditor& editor = *open<GUIScreenFormation>()->editor();
-    ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
-    const Ref<Data> before = editor.formation().clone();
-    const auto playerAt = [&](int nPlace) { return nPlace == Nobody ? 0 : LineUp::playerAt(*before, nPlace); };
-    for (const Literal& sRole : LineUp::Roles)
-        before->set(sRole, playerAt(First));
-    const auto changed = [&](const QString& sRole, const Changes& changes, int nReserve) {
-        const Ref<Data> lineUp = before->clone();
-        if (changes.nChosen != Unchanged)
-            lineUp->set(sRole, playerAt(changes.nChosen));
-        if (changes.nBenched != Nobody) {
-            LineUp::put(*lineUp, changes.nBenched, playerAt(nReserve));
-            LineUp::put(*lineUp, nReserve, playerAt(changes.nBenched));
-        }
-        LineUp::dropLostRoles(*lineUp);
-        return lineUp;
-    };
-    for (const auto& [what, here, there, nExpected] : cases) {
-        for (const Literal& sRole : LineUp::Roles) {
-            editor.restore(*before);
-            editor.received(*before);
-            editor.restore(*changed(sRole, here, ReserveHere));
-            editor.received(*changed(sRole, there, ReserveThere));
-            EXPECT_EQ(editor.formation().get(sRole).toUInt(), playerAt(nExpected)) << what << ": " << qPrintable(sRole);
-        }
-    }
-}
-
-// Meanwhile the two have changed places on the other phone.
-TEST_F(PhonesTest, WhoIsTakenOutHereStaysOutAndCostsNobodyHisPlace)
-{
-    constexpr int OnPitch = 7, OnBench = 13;
-    enterGame();
-    FormationEditor& editor = *open<GUIScreenFormation>()->editor();
-    ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
-    const Ref<Data> elsewhere = editor.formation().clone();
-    const qint64 nTakenOut = LineUp::playerAt(*elsewhere, OnPitch), nOther = LineUp::playerAt(*elsewhere, OnBench);
-    LineUp::put(*elsewhere, OnPitch, nOther);
-    LineUp::put(*elsewhere, OnBench, nTakenOut);
-    editor.put(OnPitch, 0);
-    editor.received(*elsewhere);
-    EXPECT_EQ(LineUp::placeOf(editor.formation(), nTakenOut), 0);
-    EXPECT_EQ(LineUp::placeOf(editor.formation(), nOther), OnBench);
-}
-
-// In each round footballers change places and roles at random: in the line-up here, and in the one that is saved
-// elsewhere.
-TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)
-{
-    constexpr int Rounds = 200, Moves = 3;
-    enterGame();
-    FormationEditor& editor = *open<GUIScreenFormation>()->editor();
-    ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
-    const Ref<Data> before = editor.formation().clone();
-    std::mt19937 chance(1);
-    const auto shuffled = [&] {
-        const Ref<Data> lineUp = before->clone();
-        for (int i = 0; i < Moves; ++i) {
-            // One of the places 1 to 6, and one of 9 to 14. The bench begins at 12.
-            const int nOne = int(chance() % 6) + 1, nOther = int(chance() % 6) + 9;
-            const qint64 nPlayer = LineUp::playerAt(*lineUp, nOne), nReplaced = LineUp::playerAt(*lineUp, nOther);
-            LineUp::put(*lineUp, nOne, nReplaced);
-            LineUp::put(*lineUp, nOther, nPlayer);
-        }
-        for (const Literal& sRole : LineUp::Roles)
-            if (chance() % 2)
-                lineUp->set(sRole, LineUp::playerAt(*lineUp, int(chance() % LineUp::Starters) + 1));
-        LineUp::dropLostRoles(*lineUp);
-        return lineUp;
-    };
-    for (int i = 0; i < Rounds && !HasFailure(); ++i) {
-        editor.restore(*before);
-        editor.received(*before);
-        const Ref<Data> here = shuffled(), there = shuffled();
-        editor.restore(*here);
-        editor.received(*there);
-        QSet<qint64> players;
-        for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)
-            players.insert(LineUp::playerAt(editor.formation(), nPlace));
-        EXPECT_EQ(players.size(), LineUp::Places) << i;
-        EXPECT_FALSE(players.contains(0)) << i;
-        // A role is lost only if nobody starts who has had it.
-        for (const Literal& sRole : LineUp::Roles) {
-            const auto startsWith = [&](const Ref<Data>& lineUp) {
-                const int nPlace = LineUp::placeOf(editor.formation(), lineUp->get(sRole).toUInt());
-                return nPlace > 0 && nPlace <= LineUp::Starters;
-            };
-            const bool bHasHolder = editor.formation().get(sRole).toBool();
-            EXPECT_EQ(bHasHolder, startsWith(before) || startsWith(here) || startsWith(there)) << i;
-        }
-    }
+    // He does not want it after all, and finds what he has saved on the tablet.
+    tap(u"Squad"_s);
+    tap(u"NO"_s);
+    driver->wait(2);
+    FormationEditor& again = *open<GUIScreenFormation>()->editor();
+    driver->wait(1);
+    EXPECT_TRUE(deeplyEqual(LineUp::choicesOf(again.formation()), there));
 }
 
 TEST_F(PhonesTest, ARivalAmongTheNewsDoesNotBecomeTheOwnClub)

@@ -196,6 +196,20 @@ TEST_F(YouthFormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
     EXPECT_FALSE(eleven().contains(0));
 }
 
+TEST_F(YouthFormationTest, WhatIsUnsavedOutlastsARebuild)
+{
+    open();
+    tap(u"Attacking"_s);
+    drag(place(9), place(11));
+    const QList<qint64> chosen = eleven();
+    for (const QString& sScope : {u"all"_s, u"screen"_s}) {
+        game().rebuild(sScope);
+        driver->wait(2);
+        EXPECT_EQ(eleven(), chosen) << qPrintable(sScope);
+        EXPECT_TRUE(editor().bCanBeSaved());
+    }
+}
+
 // The game is built anew while the finger holds a jersey.
 TEST_F(YouthFormationTest, ARebuildBringsWhoIsInTheAirBack)
 {
@@ -327,6 +341,32 @@ TEST_F(YouthFormationTest, NewsLeaveWhatThePlayerHasChanged)
     EXPECT_FALSE(parts<GUIYouthPlayerList>().front()->getJerseySlotByPlayerId(nSub));
     drag(rowOf(nSecond), place(2));
     EXPECT_EQ(at(2), nSecond);
+}
+
+// On his other phone the player saves the youth's line-up with two defenders in each other's places.
+TEST_F(YouthFormationTest, ALineUpIsThatOfOnePhoneOrTheOther)
+{
+    open();
+    const auto saveElsewhere = [this] {
+        Value config = host.rows().row(u"v_config_youth"_s).copyOfMembers();
+        Value lineUp = config[u"youth_formation_preset"_s].copyOfMembers();
+        lineUp.set(u"player2_id"_s, LineUp::playerAt(editor().savedLineUp(), 3));
+        lineUp.set(u"player3_id"_s, LineUp::playerAt(editor().savedLineUp(), 2));
+        config.set(u"youth_formation_preset"_s, lineUp);
+        host.gateway().push(u"v_config_youth"_s, config);
+        waitForNews();
+    };
+    QList<qint64> expected = eleven();
+    expected.swapItemsAt(1, 2);
+    saveElsewhere();
+    EXPECT_EQ(eleven(), expected);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    openPlayers();
+    drag(rowOf(substitute(u"def"_s)), place(4));
+    const QList<qint64> here = eleven();
+    saveElsewhere();
+    EXPECT_EQ(eleven(), here);
+    EXPECT_TRUE(editor().bCanBeSaved());
 }
 
 TEST_F(YouthFormationTest, TheServerCanSwitchItOff)

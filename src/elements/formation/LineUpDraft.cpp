@@ -3,7 +3,6 @@
 #include "core/datas/Data.h"
 #include "elements/formation/LineUpEditor.h"
 #include "game/records/DataClub.h"
-#include "game/rules/LineUp.h"
 #include "game/rules/SecondsLeft.h"
 #include "game/stores/DataStorage.h"
 #include "game/stores/Drafts.h"
@@ -40,15 +39,10 @@ void LineUpDraft::resume()
         return;
     _state = State::Open;
     const Value draft = Drafts::read(_sKey)[_sMatch];
-    // A screen that was built anew has given the editor its unsaved changes, which are newer than the draft.
+    // Leaves a line-up that is edited already: it is newer than the draft, or a link asks for it.
     if (!draft.isRecord() || isOver(_editor->nDeadline()) || _editor->bIsEdited())
         return;
-    const auto lineUpOf = [&](const QString& sWhich) {
-        const Ref<Data> lineUp = _editor->lineUp().clone();
-        LineUp::takeChoices(*lineUp, draft[sWhich]);
-        return lineUp;
-    };
-    _editor->resume(*lineUpOf(u"his"_s), *lineUpOf(u"own"_s), *lineUpOf(u"saved"_s));
+    _editor->resume(draft);
 }
 
 void LineUpDraft::keep()
@@ -59,12 +53,9 @@ void LineUpDraft::keep()
     _editor->finishEdits();
     if (!_editor->bIsEdited())
         return;
-    // Keeps the saved line-up beside the edited one. The difference tells resume() what the player has changed here,
-    // even if he saves another line-up on his other phone meanwhile.
-    write(Value::record({{u"deadline"_s, _editor->nDeadline()},
-                         {u"his"_s, LineUp::choicesOf(_editor->lineUp())},
-                         {u"own"_s, LineUp::choicesOf(*_editor->ownLineUp())},
-                         {u"saved"_s, LineUp::choicesOf(_editor->savedLineUp())}}));
+    Value draft = _editor->draft();
+    draft.set(u"deadline"_s, _editor->nDeadline());
+    write(draft);
 }
 
 void LineUpDraft::forget()

@@ -7,8 +7,8 @@ class Data;
 // Holds the line-up that the player is editing. All parts of a screen read and change it here, and CHANGED tells them
 // of each other's changes; none keeps a copy. Derived editors say what else there is to choose.
 //
-// The editor also holds the line-up that the server has. The difference is what the player has changed. He is asked
-// about it before he leaves, and keeps it when he saves something else on another phone.
+// The editor also holds the line-up that the server has. If the player's differs, he is asked about it before he leaves,
+// and keeps it as a whole when he saves another one on his other phone.
 class LineUpEditor : public EventDispatcher {
 public:
     // Tells that the line-up has changed, or the one that the server has. Most changes touch little, so listeners
@@ -23,9 +23,6 @@ public:
     const Data& lineUp() const { return *_lineUp; }
     // Returns the line-up that the server has.
     const Data& savedLineUp() const { return *_saved; }
-    // Returns the line-up that the player has set up himself. It differs from the one on view while he only tries
-    // another type of formation, which may have no place for some of its footballers.
-    virtual Ref<Data> ownLineUp() const { return _lineUp; }
     // Returns the formation with its places on the pitch; nullptr while none is chosen.
     virtual const Data* layout() const = 0;
     // Returns the footballer's record; nullptr if he has left the club.
@@ -35,51 +32,42 @@ public:
 
     // Puts footballers who are moving to a place there at once, and ends the look at a preset. A footballer whom the
     // finger still holds goes back to where he was taken from.
-    virtual void finishEdits() { dispatchEvent(Event(FINISH_EDITS)); }
+    void finishEdits() { dispatchEvent(Event(FINISH_EDITS)); }
     // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
     void put(int nPlace, qint64 nPlayerId);
     // Replaces the line-up by one that was there before.
     void restore(const Data& lineUp);
-    // Takes up a line-up that was left unsaved when the server had `savedThen` and ownLineUp() was `own`. What the
-    // player has saved on another phone since then is kept, unless he has changed the same here.
-    void resume(const Data& lineUp, const Data& own, const Data& savedThen);
+    // Returns the line-up as a record that can be kept. resume() takes it up again, and then what the player has saved
+    // on another phone since.
+    virtual Value draft() const;
+    virtual void resume(const Value& draft);
     // Has the line-up shown anew, because a deadline has passed or the squad has changed.
     void refresh() { tellChange(); }
 
-    // Whether the line-up differs from the one that the server has.
+    // Whether the line-up differs from the one that the server has. Whoever leaves the club leaves a gap, which is to be
+    // filled and saved.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
-    // Whether the player has changed the line-up himself. A footballer who has left the club is no change of his.
-    bool bIsEdited() const { return bIsOpen() && !isSameChoice(*_lineUp, *withoutLeavers(*_saved)); }
+    // Whether the player has changed the line-up himself. Such a gap is no change of his.
+    bool bIsEdited() const { return bIsOpen() && differsFromSaved(*_lineUp); }
     // Whether the player has changed nothing since the line-up was sent; false if none is noted as sent.
     bool bIsAsSent() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // Notes the line-up that is on its way to the server; nullptr once that is answered.
-    void noteSent(const Ref<Data>& lineUp) { _sent = lineUp; }
-    // Takes the line-up that the server has now. The player may have saved it on another phone. What he has changed
-    // here stays changed.
-    void received(const Data& lineUp);
+    virtual void noteSent(const Ref<Data>& lineUp) { _sent = lineUp; }
+    // Takes the line-up that the server has now. The player may have saved it on another phone. If he has changed
+    // something here, his line-up stays as it is.
+    virtual void received(const Data& lineUp);
 
 protected:
     virtual bool isSameChoice(const Data& a, const Data& b) const = 0;
-    // Returns the columns of all choices beside the footballers' places. The first one is the type of formation, which
-    // says where the places are.
-    virtual QStringList choices() const = 0;
     // Takes footballers out who have left the club.
     virtual void dropLeavers(Data& lineUp) const;
-    // Whether a line-up is unsaved once somebody in it has left the club.
-    virtual bool bMissesLeavers() const { return false; }
     Ref<Data> withoutLeavers(const Data& lineUp) const;
-    // Puts what the player has changed since `savedThen` was saved into the line-up that is saved now, and shows that.
-    virtual void merge(const Data& savedThen);
-    virtual void setOwnLineUp(const Data& /*lineUp*/) {}
+    // Whether it differs from the line-up that the server has by more than footballers who have left the club.
+    bool differsFromSaved(const Data& lineUp) const;
     void tellChange();
 
     Ref<Data> _lineUp;
     Ref<Data> _saved;
     // The line-up that is on its way to the server, or nullptr.
     Ref<Data> _sent;
-
-private:
-    QString typeColumn() const { return choices().first(); }
-    // Returns what is saved now, with all that the player has changed here. `savedThen` was saved when he began.
-    Ref<Data> merged(const Data& savedThen) const;
 };

@@ -56,7 +56,8 @@ Ref<RPCRequest> LineUpGateway::filled(const Data& lineUp, qint64 nMatch, bool bF
                                    {u"formation_type_id"_s, lineUp.get(u"formation_type_id"_s)}});
     addPlayers(oParams, lineUp);
     oParams.set(u"force"_s, bForce);
-    return Remote::getData(u"formationFill"_s, oParams);
+    // A kept answer could name somebody who is injured by now.
+    return readAnew(Remote::getData(u"formationFill"_s, oParams));
 }
 
 Order LineUpGateway::save(const Data& lineUp, qint64 nMatch, const QList<int>& presetSlots)

@@ -32,12 +32,6 @@ bool FormationEditor::isSameChoice(const Data& a, const Data& b) const
     return LineUp::isSameChoice(static_cast<const Data_formation_base&>(a), static_cast<const Data_formation_base&>(b));
 }
 
-QStringList FormationEditor::choices() const
-{
-    return {u"formation_type_id"_s, u"engagement"_s, u"tactic"_s,   u"offside_trap"_s, u"marking"_s,
-            u"captain"_s,           u"corner"_s,     u"freekick"_s, u"penalty"_s};
-}
-
 void FormationEditor::open(const Material& material)
 {
     // What was sent for another match says nothing about this one.
@@ -49,7 +43,8 @@ void FormationEditor::open(const Material& material)
     if (edited().card_id == 0)
         edited().card_id = match().v_user_played_card;
     _saved = _lineUp->clone();
-    setOwnLineUp(*_lineUp);
+    _own = _lineUp->clone();
+    _shown = _lineUp->clone();
     tellChange();
     dispatchEvent(Event(OPENED));
 }
@@ -78,104 +73,88 @@ void FormationEditor::change(const std::function<void(Data_formation_base&)>& ed
     tellChange();
 }
 
+static qint64 typeOf(const Data& lineUp) { return lineUp.get(u"formation_type_id"_s).toUInt(); }
+
 void FormationEditor::choose(const Data_formation_type& type)
 {
     // Ends moves and previews first, since they belong to the line-up as it was.
     finishEdits();
     _bTypeChosen = true;
-    show(*_lineUps[type.formation_type_id]);
+    _own = ownLineUp();
+    _lineUp = _own->clone();
+    if (typeOf(*_own) != qint64(type.formation_type_id))
+        LineUp::changeType(edited(), type);
+    _shown = _lineUp->clone();
     tellChange();
 }
 
-static qint64 typeOf(const Data& lineUp) { return lineUp.get(u"formation_type_id"_s).toUInt(); }
-
-void FormationEditor::setOwnLineUp(const Data& lineUp)
+bool FormationEditor::bOnlyTries() const
 {
-    for (const Ref<Data_formation_type>& type : types()) {
-        const Ref<Data> other = _lineUps[type->formation_type_id] = lineUp.clone();
-        LineUp::changeType(static_cast<Data_formation_base&>(*other), *type);
-    }
-    _nOwnType = typeOf(lineUp);
-    _lineUps[_nOwnType] = lineUp.clone();
-    _lineUps[typeOf(*_lineUp)] = _lineUp->clone();
+    // Whoever was sold meanwhile is missing, which is no change of the player's.
+    return typeOf(*_lineUp) != typeOf(*_own) && LineUp::isSameTeam(*_lineUp, *withoutLeavers(*_shown));
 }
 
-void FormationEditor::show(const Data& lineUp)
+Ref<Data> FormationEditor::ownLineUp() const
 {
-    edited().formation_type_id = typeOf(lineUp);
-    LineUp::takePlayers(*_lineUp, lineUp);
+    if (!bOnlyTries())
+        return _lineUp;
+    // Takes what the player has chosen since he began to try the type, such as a tactic, and all else as it was before.
+    const Ref<Data> own = _lineUp->clone(), shown = withoutLeavers(*_shown);
+    for (const auto& [sColumn, value] : LineUp::choicesOf(*_own).members())
+        if (looselyEqual(_lineUp->get(sColumn), shown->get(sColumn)))
+            own->set(sColumn, value);
+    // Only a starter can have a role. Whoever has got one in the type that is tried may be no starter here.
     for (const Literal& sRole : LineUp::Roles)
-        _lineUp->set(sRole, lineUp.get(sRole));
-}
-
-// The bench and the roles do not depend on the type of formation. So what the player has changed of them between
-// `before` and `now` is changed in the other line-up, too. Whoever starts there stays on the pitch, and only he can get
-// a role.
-static void passOn(Data& lineUp, const Data& before, const Data& now)
-{
-    const auto starts = [&](qint64 nPlayerId) {
-        return UtilsFormation::isPlayerNominated(lineUp, nPlayerId) == UtilsFormation::Starter;
-    };
-    for (int nPlace = LineUp::Starters + 1; nPlace <= LineUp::Places; ++nPlace) {
-        const qint64 nBefore = LineUp::playerAt(before, nPlace), nNow = LineUp::playerAt(now, nPlace);
-        // A substitute who fills a gap on the pitch leaves the bench only in that type.
-        const bool bIsFilling = nNow == 0 && LineUp::placeOf(now, nBefore) != 0;
-        if (nNow != nBefore && !bIsFilling && !starts(nNow))
-            LineUp::put(lineUp, nPlace, nNow);
-    }
-    for (const Literal& sRole : LineUp::Roles)
-        if (const qint64 nHolder = now.get(sRole).toUInt();
-            nHolder != before.get(sRole).toUInt() && (nHolder == 0 || starts(nHolder)))
-            lineUp.set(sRole, nHolder);
-}
-
-void FormationEditor::finishEdits()
-{
-    LineUpEditor::finishEdits();
-    if (!bIsOpen())
-        return;
-    const qint64 nType = typeOf(*_lineUp);
-    // Whoever was sold meanwhile has left a gap, which is no change of the player's.
-    const Ref<Data> before = withoutLeavers(*_lineUps.value(nType, ownLineUp()));
-    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
-        const qint64 nPlayerId = LineUp::playerAt(*before, nPlace);
-        const bool bMayBeFilled = nPlayerId == 0 && nType != _nOwnType;
-        if (!bMayBeFilled && nPlayerId != LineUp::playerAt(*_lineUp, nPlace))
-            return setOwnLineUp(*_lineUp);
-    }
-    for (const Ref<Data>& lineUp : std::as_const(_lineUps))
-        passOn(*lineUp, *before, *_lineUp);
-    _lineUps[nType] = _lineUp->clone();
-    // What the player has saved, or is saving, is his own line-up from now on.
-    if (_sent ? bIsAsSent() : !bIsEdited())
-        _nOwnType = nType;
+        if (UtilsFormation::isPlayerNominated(*own, own->get(sRole).toUInt()) != UtilsFormation::Starter)
+            own->set(sRole, _own->get(sRole));
+    return own;
 }
 
 void FormationEditor::fill(const Data& filled)
 {
     finishEdits();
-    LineUp::takePlayers(*_lineUp, filled);
-    LineUp::dropLostRoles(*_lineUp);
-    // The server also replaces whoever can't play. In a type that the player only tries, that is no exchange of his.
-    if (typeOf(*_lineUp) != _nOwnType)
-        _lineUps[typeOf(*_lineUp)] = _lineUp->clone();
+    const auto take = [&](Data& lineUp) {
+        LineUp::takePlayers(lineUp, filled);
+        LineUp::dropLostRoles(lineUp);
+    };
+    // Whom the server puts into a type that the player only tries is no change of his own line-up.
+    if (bOnlyTries())
+        take(*_shown);
+    take(*_lineUp);
     tellChange();
 }
 
-void FormationEditor::merge(const Data& savedThen)
+Value FormationEditor::draft() const
 {
-    // What the player has saved on his other phone goes into his own line-up. A type that he only tries follows from
-    // that, unless he has filled its gaps.
-    const Ref<Data> own = ownLineUp(), tried = _lineUps[typeOf(*_lineUp)];
-    show(*own);
-    setOwnLineUp(*own);
-    const bool bHasFilled = !LineUp::isSameTeam(*tried, *_lineUps[typeOf(*tried)]);
-    LineUpEditor::merge(savedThen);
-    setOwnLineUp(*_lineUp);
-    if (bHasFilled)
-        _lineUps[typeOf(*tried)] = tried;
-    if (tried != own)
-        show(*_lineUps[typeOf(*tried)]);
+    Value draft = LineUpEditor::draft();
+    draft.set(u"own"_s, LineUp::choicesOf(*ownLineUp()));
+    return draft;
+}
+
+void FormationEditor::resume(const Value& draft)
+{
+    _own = _lineUp->clone();
+    LineUp::takeChoices(*_own, draft[u"own"_s]);
+    _shown = _lineUp->clone();
+    LineUp::takeChoices(*_shown, draft[u"his"_s]);
+    LineUpEditor::resume(draft);
+}
+
+void FormationEditor::noteSent(const Ref<Data>& lineUp)
+{
+    // What the player saves is his own line-up from now on.
+    if (lineUp)
+        _own = lineUp->clone();
+    LineUpEditor::noteSent(lineUp);
+}
+
+void FormationEditor::received(const Data& lineUp)
+{
+    const bool bOwnIsSaved = !differsFromSaved(*_own);
+    LineUpEditor::received(lineUp);
+    // Whoever only tries a type goes back to the line-up that is saved now, unless he has changed his own.
+    if (bOwnIsSaved && bOnlyTries())
+        _own = lineUp.clone();
 }
 
 void FormationEditor::replaceLineUp(const Data_formation_base& formation)

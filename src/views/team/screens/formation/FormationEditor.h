@@ -5,8 +5,6 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/LineUp.h"
 
-#include <QMap>
-
 #include <functional>
 
 // Holds the line-up that is being edited for a match, and what the pitch shows of it. The parts of the screen change
@@ -71,19 +69,19 @@ public:
     // it is nullptr.
     Data_formation_type* type() const;
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
-    Ref<Data> ownLineUp() const override { return _lineUps[_nOwnType]; }
-    // Also keeps the line-up on view for its type. If the player has exchanged a starter since he chose that type, this
-    // is his own line-up from now on.
-    void finishEdits() override;
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
     // Changes the line-up.
     void change(const std::function<void(Data_formation_base&)>& edit);
-    // Chooses another type of formation. Since the player may only be comparing, he finds each type as he has left it,
-    // or else with the team that he has set up himself.
+    // Shows the player's own line-up in another type of formation, which may have no place for some of its footballers.
+    // He may only be comparing. So that one stays his own until he moves somebody, or saves what he sees.
     void choose(const Data_formation_type& type);
     // Takes over whom the server has put into the places.
     void fill(const Data& filled);
+    Value draft() const override;
+    void resume(const Value& draft) override;
+    void noteSent(const Ref<Data>& lineUp) override;
+    void received(const Data& lineUp) override;
     // Replaces the line-up by another one, such as a preset or that of a former match. The card for half-time stays.
     void replaceLineUp(const Data_formation_base& formation);
 
@@ -111,25 +109,20 @@ public:
 
 protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
-    QStringList choices() const override;
     void dropLeavers(Data& lineUp) const override;
-    // Whoever leaves the club leaves a gap in the match's line-up, which the player should fill and save.
-    bool bMissesLeavers() const override { return true; }
-    void merge(const Data& savedThen) override;
-    // Lets the line-ups of all types follow from that one. The one on view is kept for its type.
-    void setOwnLineUp(const Data& lineUp) override;
 
 private:
-    // Shows who plays where in that line-up, in its type. Tactic, effort, marking and offside trap stay.
-    void show(const Data& lineUp);
+    // Whether the player only tries the type on view, and has moved nobody in it.
+    bool bOnlyTries() const;
+    // Returns the line-up that the player has set up himself.
+    Ref<Data> ownLineUp() const;
     Data_formation_base& edited() { return static_cast<Data_formation_base&>(*_lineUp); }
 
     Material _material;
     View _view;
-    // What the player finds in each type of formation, by the types' ids. He has set up the line-up of _nOwnType
-    // himself, and the others follow from it. Each is kept as he leaves it.
-    QMap<qint64, Ref<Data>> _lineUps;
-    qint64 _nOwnType = 0;
+    // The line-up that the player had set up himself when he chose the type on view, and how it looks in that type.
+    Ref<Data> _own;
+    Ref<Data> _shown;
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
     // Whether the player has chosen a type here. The quest hears of it only afterwards.

@@ -28,12 +28,6 @@
 #include "views/team/screens/formation/GUIFormationPresets.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 
-struct GUIScreenFormation::Unsaved : Object {
-    qint64 nMatchId = 0;
-    Ref<Data> lineUp;
-    Ref<Data> own;
-};
-
 GUIScreenFormation::GUIScreenFormation(Sprite* spParent)
     : GUI_KQ_Screen(spParent),
       _editor(make<FormationEditor>()),
@@ -152,8 +146,7 @@ void GUIScreenFormation::onMatchLoaded()
     _matchRead.showContent();
     _bWasAhead = secondsLeft(_loader->dataMatch()->v_endtime) > 0;
     // The lesson about the captain begins without any roles, so that the player has something to choose.
-    const bool bLearnsRoles = Quests::current().isQuestIDActive(FormationEditor::Captain);
-    if (bLearnsRoles)
+    if (Quests::current().isQuestIDActive(FormationEditor::Captain))
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);
     // Writes down what is unsaved in the line-up that is open, before another one takes its place.
@@ -163,25 +156,14 @@ void GUIScreenFormation::onMatchLoaded()
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
                    .presets = _loader->presets(),
                    .former = _loader->former()});
-    replaceByWaiting();
-    // The lesson about the captain and the guided first one begin with the line-up that the server has, and not with
-    // the player's draft.
-    if (!bLearnsRoles && !_editor->bIsGuided())
-        _draft->resume();
+    // Shows the line-up that a link asks for.
+    if (const Ref<Data_formation_base> linked = std::exchange(_linkedLineUp, nullptr);
+        linked && linked->formation_base_id != _editor->formation().formation_base_id)
+        _editor->replaceLineUp(*linked);
+    _draft->resume();
     returnToFootballer();
     if (const qint64 nPresetId = std::exchange(_nLinkedPresetId, 0))
         _settings->presets()->openLoadDialog(nPresetId);
-}
-
-void GUIScreenFormation::replaceByWaiting()
-{
-    const Ref<Data_formation_base> linked = std::exchange(_linkedLineUp, nullptr);
-    if (linked && linked->formation_base_id != _editor->formation().formation_base_id)
-        _editor->replaceLineUp(*linked);
-    const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
-    if (!unsaved || unsaved->nMatchId != _editor->match().match_id)
-        return;
-    _editor->resume(*unsaved->lineUp, *unsaved->own, _editor->savedLineUp());
 }
 
 void GUIScreenFormation::returnToFootballer()
@@ -276,24 +258,14 @@ void GUIScreenFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenFormation::unsaved() const
 {
-    // Nothing has changed here, but the line-up of takeUnsaved() may still wait for its match.
-    if (!hasPostConditionToHandle() || !_editor->bIsEdited())
-        return _unsaved;
-    const auto unsaved = make<Unsaved>();
-    unsaved->nMatchId = _editor->match().match_id;
-    unsaved->lineUp = _editor->lineUp().clone();
-    unsaved->own = _editor->ownLineUp();
-    return unsaved;
+    return hasPostConditionToHandle() ? Ref<Object>(_editor->match().clone()) : nullptr;
 }
 
 void GUIScreenFormation::takeUnsaved(const Ref<Object>& unsaved)
 {
-    _unsaved = as<Unsaved>(unsaved.get());
-    if (!_unsaved)
-        return;
     // Drops the call for a link, whose answer would load another match.
     _linkedCall.drop();
-    loadMatch(_unsaved->nMatchId);
+    loadMatch(as<Data_match>(unsaved)->match_id);
 }
 
 void GUIScreenFormation::onLeavingAllowed()

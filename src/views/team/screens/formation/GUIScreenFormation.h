@@ -28,7 +28,8 @@ public:
     void ignorePostCondition() override;
 
     void hide() override;
-    // Carry an unsaved line-up over to the new screen when this one is built anew.
+    // Let the new screen open the same match when this one is built anew while its line-up is unsaved. The draft brings
+    // the line-up.
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 
@@ -42,8 +43,6 @@ protected:
     void onDestroy() override;
 
 private:
-    struct Unsaved;
-
     void buildPitch();
 
     void loadNextMatch();
@@ -54,8 +53,6 @@ private:
     static constexpr bool ByLink = true;
     void onLinkedLineUp(const Ref<DataVect>& rows);
     void onMatchLoaded();
-    // Replaces the line-up that was loaded by the one that waits for it: that of a link, or an unsaved one.
-    void replaceByWaiting();
     // Opens the list of footballers at the one from whose page the player comes back, if he does.
     void returnToFootballer();
     void onMatchFailed();
@@ -91,6 +88,4 @@ private:
     qint64 _nLinkedPresetId = 0;
     // The line-up that a link asks for, until its match is loaded.
     Ref<Data_formation_base> _linkedLineUp;
-    // The unsaved line-up of the screen that was here before this one, until its match is loaded. See takeUnsaved().
-    Ref<Unsaved> _unsaved;
 };

@@ -90,9 +90,6 @@ void GUIScreenYouthFormation::onEditor()
     _read.showContent();
     endWaiting();
     showPanels(true);
-    // restore() leads here again.
-    if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
-        return _editor->restore(*unsaved);
     // Only the first call after each arrival does something.
     _draft->resume();
     const Data_youth_formation_type* type = _editor->type();
@@ -125,19 +122,6 @@ void GUIScreenYouthFormation::ignorePostCondition()
 {
     GUI_KQ_Screen::ignorePostCondition();
     _selection->leaving()->withdraw();
-}
-
-Ref<Object> GUIScreenYouthFormation::unsaved() const
-{
-    _editor->finishEdits();
-    // Before the editor is open, the line-up that this screen was handed itself goes on to the next one.
-    return _editor->bIsUnsaved() ? _editor->lineUp().clone() : _unsaved;
-}
-
-void GUIScreenYouthFormation::takeUnsaved(const Ref<Object>& unsaved)
-{
-    _unsaved = as<Data>(unsaved.get());
-    onEditor();
 }
 
 void GUIScreenYouthFormation::onMayLeave()

@@ -22,10 +22,6 @@ public:
     void ignorePostCondition() override;
     void hide() override;
 
-    // Hand the unsaved line-up to the next screen, if the view is built anew while the player is here.
-    Ref<Object> unsaved() const override;
-    void takeUnsaved(const Ref<Object>& unsaved) override;
-
     const Ref<YouthFormationEditor>& editor() const { return _editor; }
 
 protected:
@@ -44,7 +40,7 @@ private:
     void onStay();
 
     const Ref<YouthFormationEditor> _editor;
-    // Keeps the unsaved line-up for the player's next visit.
+    // Keeps the unsaved line-up for the player's next visit, and for the new screen when this one is built anew.
     const Ref<LineUpDraft> _draft;
     Ref<YouthFormationDragging> _dragging;
     Ref<GUIYouthFormationSelectionContainer> _selection;
@@ -53,6 +49,4 @@ private:
     Ref<GUIYouthFormationInfluenceContainer> _influence;
     // Shows on the selection how the editor's read goes.
     PanelRead _read;
-    // The line-up of takeUnsaved(), until the editor is open.
-    Ref<Data> _unsaved;
 };

@@ -54,8 +54,6 @@ public:
 
 protected:
     bool isSameChoice(const Data& a, const Data& b) const override;
-    // Beside the footballers the player chooses only the formation.
-    QStringList choices() const override { return {u"youth_formation_type_id"_s}; }
 
 private:
     // What the three answers of a read bring. Config and squad come together.
