@@ -53,11 +53,8 @@ News::News(const Host& host) : _host(host), _rewards(host)
 void News::startOffer(const Call& call, Answer& answer)
 {
     constexpr int Lasts = 3 * days::Day;
-    const Value id = call.rowId();
-    double& end = _offerEnds[id.toUInt()];
-    // An offer that is over and yet there has come back: it gets its full time again.
-    const bool isThere = _host.rows.byId(u"global_shop_offer"_s, id).isRecord();
-    if (end == 0 || (isThere && end <= _host.time()))
+    double& end = _offerEnds[call.rowId().toUInt()];
+    if (end == 0)
         end = std::floor(_host.time()) + Lasts;
     answer.add(u"result"_s, Value::record({{u"value"_s, end}}));
 }

@@ -22,7 +22,6 @@ Shop::Shop(const Host& host, const News& news) : _host(host), _news(news), _purs
     gateway.on(u"getData buildingUpgradeOffers"_s, [this](const Call&, Answer& answer) { answerUpgrades(answer); });
     gateway.on(u"processData SaiBookProduct"_s, this, &Shop::bookBoughtStars);
     gateway.on(u"processData redeemVoucher"_s, this, &Shop::redeemVoucher);
-    gateway.on(u"getData getShopOffers"_s, [this](const Call&, Answer&) { countDownOffers(); });
 }
 
 Value Shop::payFor(const QString& table, const QString& column, const Value& id, const QString& priceColumn,
@@ -47,8 +46,6 @@ int Shop::premiumDaysLeft() const
 
 void Shop::moveOn()
 {
-    endOffers();
-    markOffers();
     const int left = premiumDaysLeft();
     Value account = _host.manager();
     // There is only something to tell when a day has gone.
@@ -61,40 +58,6 @@ void Shop::moveOn()
     resources.set(u"premiumDaysLeft"_s, left);
     _host.gateway.push(u"account"_s, account);
     _host.gateway.push(u"v_club_resources"_s, resources);
-}
-
-void Shop::markOffers() const
-{
-    const Rows& rows = _host.rows;
-    Value stars = Value::record(), packs = Value::record(), upgrades = Value::list();
-    for (const Value& package : rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
-        if (package[u"promo"_s].toBool() || package[u"v_isUserOffer"_s].toBool())
-            stars.set(u"normal"_s, true);
-    }
-    for (const Value& offer : rows.matching(u"boosterpack_offers"_s, Value::record({{u"type"_s, u"special"}})))
-        packs.set(offer[u"v_boosterpack_rarity"_s].toText(), true);
-    for (const Value& upgrade : rows.matching(u"building_upgrades"_s, Value::record({{u"v_isDiscounted"_s, true}}))) {
-        if (upgrade[u"v_OfferEndStamp"_s].toNumber() > _host.time())
-            upgrades.append(upgrade[u"arena_building_category"_s]);
-    }
-    // The client takes also an empty record for an offer.
-    const auto unlessEmpty = [](const Value& marks) { return marks.keys().isEmpty() ? Value(nullptr) : marks; };
-    Value states = Value::record(
-        {{u"stars"_s, unlessEmpty(stars)},
-         {u"premium"_s, !rows.matching(u"v_shop_premium_offer"_s, Value::record({{u"isOffer"_s, true}})).isEmpty()},
-         {u"booster"_s, unlessEmpty(packs)},
-         {u"upgrades"_s, upgrades.size() > 0 ? upgrades : Value(nullptr)},
-         {u"user_offers"_s, !rows.table(u"v_user_offer"_s).isEmpty()},
-         {u"global_offers"_s, !rows.table(u"global_shop_offer"_s).isEmpty()}});
-    bool isAnyActive = false;
-    for (const auto& [tab, offers] : states.members())
-        isAnyActive |= offers.toBool();
-    states.set(u"offer_active"_s, isAnyActive);
-    const Value told = rows.row(u"v_shop_offer_states"_s);
-    if (deeplyEqual(told, states))
-        return;
-    setColumns(told, states);
-    _host.gateway.push(u"v_shop_offer_states"_s, told);
 }
 
 void Shop::buyPacks(const Call& call, Answer& answer)
@@ -126,27 +89,6 @@ void Shop::buyPersonalOffer(const Call& call, Answer& answer)
         _deck.addPack(answer, pack);
     _host.rows.remove(u"v_user_offer"_s, offer);
     answer.add(u"result"_s, Value::record({{u"value"_s, true}}));
-}
-
-void Shop::countDownOffers()
-{
-    const double now = std::floor(_host.time());
-    for (Value offer : _host.rows.table(u"v_user_offer"_s)) {
-        if (!offer.has(u"host_end"_s))
-            offer.set(u"host_end"_s, now + offer[u"remainingTime"_s].toNumber());
-        offer.set(u"remainingTime"_s, offer[u"host_end"_s].toNumber() - now);
-    }
-}
-
-void Shop::endOffers() const
-{
-    for (const Value& offer : _host.rows.table(u"v_user_offer"_s)) {
-        if (!offer.has(u"host_end"_s) || offer[u"host_end"_s].toNumber() > _host.time())
-            continue;
-        _host.rows.remove(u"v_user_offer"_s, offer);
-        // The shop may be open.
-        _host.gateway.outdate(u"getData"_s, u"getShopOffers"_s);
-    }
 }
 
 void Shop::buyGlobalOffer(const Call& call, Answer& answer)

@@ -15,21 +15,14 @@ public:
     // Answers the shop's calls from now on.
     Shop(const Host& host, const News& news);
 
-    // Ends personal offers in time. Counts down the days of a premium account, and ends it after the last one.
+    // Counts down the days of a premium account, and ends it after the last one.
     void moveOn();
 
 private:
-    // Tells the client which tabs of the shop have something on offer now, and for some of them what it is.
-    void markOffers() const;
     void buyPacks(const Call& call, Answer& answer);
     void buyCard(const Call& call, Answer& answer);
     // Sells an offer that only this player has. It is gone then.
     void buyPersonalOffer(const Call& call, Answer& answer);
-    // Counts how long the personal offers are still there. Their time begins when the player first sees them, unless a
-    // campaign has said when they end.
-    void countDownOffers();
-    // Takes the personal offers whose time is over out of the shop.
-    void endOffers() const;
     // Sells an offer with several things in it, which all players have.
     void buyGlobalOffer(const Call& call, Answer& answer);
     void buyPremium(const Call& call, Answer& answer);

@@ -34,7 +34,7 @@ World::World(const Host& host)
       _rewards(_host),
       _packs(_host),
       _shop(_host, _news),
-      _campaigns(_host, _news),
+      _shopOffers(_host, _news),
       _cardPlays(_host, _squads, _matches),
       _youthLeagues(_host, _leagues),
       _youthAcademy(_host, _squads, _youthLeagues),
@@ -111,7 +111,6 @@ void World::beginDay()
     // The report of the club's training also tells what the youth has gained.
     _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
-    _campaigns.beginDay();
 }
 
 void World::changeSeason()
@@ -187,8 +186,8 @@ void World::moveFeaturesOn()
     _staff.moveOn();
     _bank.moveOn();
     _merchandise.moveOn();
-    _campaigns.moveOn();
     _shop.moveOn();
+    _shopOffers.moveOn();
     _social.moveOn();
     _quests.moveOn();
     _lottery.moveOn();

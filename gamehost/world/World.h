@@ -4,7 +4,6 @@
 #include "gamehost/world/Appearances.h"
 #include "gamehost/world/Bank.h"
 #include "gamehost/world/Beginnings.h"
-#include "gamehost/world/Campaigns.h"
 #include "gamehost/world/CardPlays.h"
 #include "gamehost/world/ClubFigures.h"
 #include "gamehost/world/ClubProfile.h"
@@ -36,6 +35,7 @@
 #include "gamehost/world/Reporter.h"
 #include "gamehost/world/Schedules.h"
 #include "gamehost/world/Shop.h"
+#include "gamehost/world/ShopOffers.h"
 #include "gamehost/world/Social.h"
 #include "gamehost/world/Sponsors.h"
 #include "gamehost/world/Squads.h"
@@ -106,7 +106,7 @@ private:
     LoginRewards _rewards;
     Packs _packs;
     Shop _shop;
-    Campaigns _campaigns;
+    ShopOffers _shopOffers;
     CardPlays _cardPlays;
     YouthLeagues _youthLeagues;
     YouthAcademy _youthAcademy;

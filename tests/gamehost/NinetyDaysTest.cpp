@@ -29,7 +29,8 @@ protected:
         for (const QString& table : {u"club_user_event"_s, u"club_user_event_history"_s}) {
             for (const Value& event : rows(table)) {
                 _known.insert(event[u"club_user_event_id"_s].toInt());
-                examples.insert(event[u"data_user_event"_s][u"name"_s].toText());
+                const Value kind = event[u"data_user_event"_s];
+                examples[kind[u"name"_s].toText()] = kind[u"category"_s].toText();
             }
         }
     }
@@ -85,8 +86,9 @@ protected:
     GameHost host;
     Ref<Caller> caller = make<Caller>(host);
     RowAudit audit{host};
-    // The kinds of news of which the host's rows have an example when it starts, and those that it has told since.
-    std::set<QString> examples;
+    // The kinds of news of which the host's rows have an example when it starts, each with its category, and those that
+    // it has told since.
+    std::map<QString, QString> examples;
     std::set<QString> told;
 
 private:
@@ -450,8 +452,13 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
     EXPECT_GT(passed(), achievements);
     EXPECT_GT(rows(u"v_card_deck_booster"_s).size(), packs);
     beginAnotherClub();
-    for (const QString& kind : examples)
-        EXPECT_TRUE(told.contains(kind)) << qPrintable(kind + u" was never told"_s);
+    // Of the shop's offers and the notices of the game's makers there are examples only.
+    const auto isAdvertisement = [](const QString& kind, const QString& category) {
+        return (category == u"shop" && kind != u"stuff_bought_arrived") ||
+               (category == u"system" && kind != u"topmanager_available");
+    };
+    for (const auto& [kind, category] : examples)
+        EXPECT_TRUE(told.contains(kind) || isAdvertisement(kind, category)) << qPrintable(kind + u" was never told"_s);
     for (const QString& kind : told)
         EXPECT_TRUE(examples.contains(kind)) << qPrintable(kind + u" has no example in the rows"_s);
 }
