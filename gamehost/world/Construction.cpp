@@ -20,14 +20,6 @@ bool takesAnyLevel(const Value& kind)
            kind[u"category"_s].toText() == u"decoration" || kind[u"category"_s].toText() == u"gras";
 }
 
-Posting bookedAs(const Value& kind)
-{
-    // The cashbook has one name for all stands of a level.
-    const QString name =
-        kind[u"v_is_arena"_s].toBool() ? u"stadium"_s + kind[u"level"_s].toText() : kind[u"name"_s].toText();
-    return {u"building_construction"_s, u"buildingname_"_s + name};
-}
-
 // Returns how many seconds the plot's job still takes.
 double secondsLeft(const Value& plot, double now)
 {
@@ -513,4 +505,12 @@ bool Construction::isRemembered(const Value& kind) const
         placed += looselyEqual(plot[u"arena_building_id"_s], id) || isComing;
     }
     return built > placed;
+}
+
+Posting bookedAs(const Value& kind)
+{
+    // The cashbook has one name for all stands of a level.
+    const QString name =
+        kind[u"v_is_arena"_s].toBool() ? u"stadium"_s + kind[u"level"_s].toText() : kind[u"name"_s].toText();
+    return {u"building_construction"_s, u"buildingname_"_s + name};
 }

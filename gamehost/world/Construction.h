@@ -70,3 +70,6 @@ private:
     Host _host;
     Purse _purse;
 };
+
+// Returns how the cashbook tells that such a building was built.
+Posting bookedAs(const Value& kind);

@@ -17,8 +17,7 @@ public:
     double income(const QString& column) const;
     // Called at midnight. Pays for the day.
     void beginDay();
-    // Returns what a victory in that match brings: a bonus in the league and the cup, else 0.
-    double bonusFor(const Value& match) const;
+    // Pays a bonus for a victory in the league or the cup.
     void payForVictory(const Value& match);
     // Replaces all offers. Returns the new ones.
     QList<Value> renewOffers();

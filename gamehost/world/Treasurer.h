@@ -29,16 +29,6 @@ private:
 
     // Payments by their times.
     using Past = std::multimap<double, Payment>;
-    // Adds what the matches at home have brought. Returns the day of the first of them, or today if there are none.
-    double addMatches(Past& past) const;
-    // Returns the kinds of the club's buildings, without stands and decorations.
-    QList<Value> buildings() const;
-    // Adds what the sponsors have paid for victories.
-    void addVictories(Past& past, const Sponsors& sponsors) const;
-    void addBankDeals(Past& past) const;
-    // Adds the sales of the fan shop, and returns them by their days.
-    std::map<double, double> addSales(Past& past) const;
-    void addTransfers(Past& past, double since) const;
     // Enters the payments, so that the books end with the money that the club has now.
     void enter(const Past& past) const;
 
