@@ -13,6 +13,8 @@
 
 namespace {
 
+// The client's finances go back by so many weeks.
+constexpr int PastWeeks = 11;
 constexpr int DaysAWeek = 7, Hour = 3600;
 
 } // namespace
@@ -43,42 +45,55 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
              {perks::foodIncome(_host.rows, visitorsOf(match)), {u"foodservice"_s}}}};
 }
 
-// Matches, sales, transfers and deals with the bank stand on other pages too, so the cashbook has the same sums. The rest
-// is made up: in earlier seasons a match every other day, and each week one of the club's buildings.
+double Treasurer::beginOfPast() const { return days::startOf(_host.time()) - PastWeeks * days::Week; }
+
 void Treasurer::writePast(const Sponsors& sponsors)
 {
-    // The client's finances go back by so many weeks.
-    constexpr int Weeks = 11, Seed = 11;
-    const double today = days::startOf(_host.time()), begin = today - Weeks * days::Week;
-    const double season = _host.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
-    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s], ofClub = Value::record({{u"club_id"_s, own}});
+    Past past;
+    makeUp(past, sponsors);
+    addKnown(past);
+    enter(past);
+}
+
+void Treasurer::makeUp(Past& past, const Sponsors& sponsors) const
+{
+    constexpr int Seed = 11;
+    const double begin = beginOfPast(), season = _host.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
     const QList<Payment> costs = dailyCosts();
     const double fromSponsor = sponsors.income(u"inc_base"_s);
     Dice dice{Seed};
-    Past past;
-    for (int number = 0; number <= Weeks * DaysAWeek; ++number) {
+    for (int number = 0; number <= PastWeeks * DaysAWeek; ++number) {
         const double day = begin + number * days::Day;
         for (const Payment& cost : costs)
             past.insert({day, cost});
         past.insert({day, {fromSponsor, {u"sponsor"_s}}});
+        // The matches of this season are known.
         if (day < season && number % 2 == 0)
             past.insert({day + 21 * Hour, {dice.roll(90, 150) * 1000.0, {u"tickets"_s}}});
     }
-    const QList<Value> plots = _host.rows.matching(u"club_building"_s, ofClub);
-    for (int week = 0; week < Weeks; ++week) {
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QList<Value> plots = _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}));
+    for (int week = 0; week < PastWeeks; ++week) {
         const Value kind = _host.rows.byId(u"arena_building"_s, plots[week][u"arena_building_id"_s]);
         past.insert({begin + week * days::Week + 17 * Hour, {-kind[u"price_ingame"_s].toNumber(), bookedAs(kind)}});
     }
-    for (const Value& match : _host.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own}, {u"played"_s, 1}})))
+}
+
+void Treasurer::addKnown(Past& past) const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const Value atHome = Value::record({{u"club_1_id"_s, own}, {u"played"_s, 1}});
+    for (const Value& match : _host.rows.matching(u"match"_s, atHome)) {
         for (const Payment& income : incomeOf(match))
             past.insert({match[u"gmt_time"_s].toNumber() + 2 * Hour, income});
+    }
     for (const Value& product : _host.rows.table(u"mdse_stats"_s))
         past.insert({product[u"stamp"_s].toNumber() + 15 * Hour,
                      {product[u"revenue"_s].toNumber(), {.category = u"merchandise"_s, .isHourly = true}}});
-    for (const Value& transfer : _host.rows.matching(u"transfer_history"_s, ofClub)) {
+    for (const Value& transfer : _host.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own}}))) {
         const bool isSold = transfer[u"status"_s].toText() == u"sold";
         const double price = transfer[u"price"_s].toNumber(), stamp = transfer[u"stamp"_s].toNumber();
-        if (stamp >= begin)
+        if (stamp >= beginOfPast())
             past.insert(
                 {stamp, {isSold ? price : -price, {isSold ? u"player_sold"_s : u"player_bought"_s, nameOf(transfer)}}});
     }
@@ -92,7 +107,6 @@ void Treasurer::writePast(const Sponsors& sponsors)
             past.insert(
                 {event[u"active_stamp"_s].toNumber(), {event[u"locas"_s][u"currency"_s].toNumber(), {u"bank"_s}}});
     }
-    enter(past);
 }
 
 void Treasurer::enter(const Past& past) const

@@ -29,6 +29,11 @@ private:
 
     // Payments by their times.
     using Past = std::multimap<double, Payment>;
+    double beginOfPast() const;
+    // Adds what no other page tells of: wages, upkeep, the sponsor, a building a week, and the tickets of earlier seasons.
+    void makeUp(Past& past, const Sponsors& sponsors) const;
+    // Adds the same matches, sales, transfers and deals with the bank as other pages have.
+    void addKnown(Past& past) const;
     // Enters the payments, so that the books end with the money that the club has now.
     void enter(const Past& past) const;
 
