@@ -229,6 +229,7 @@ TEST(OtherClubsTest, TheBestGrowWithTheChampion)
 // skill as strength. That goes for footballers who are known, and for those who are made up later.
 TEST(OtherClubsTest, FootballersFitTheStrengthOfTheirClub)
 {
+    ManualClock clock;
     GameHost host;
     Squads squads{{host.gateway(), host.rows(), [&] { return host.time(); }}};
     const double most = host.rows().row(u"v_config_player"_s)[u"max_strength"_s].toNumber();

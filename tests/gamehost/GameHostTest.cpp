@@ -30,6 +30,7 @@ protected:
         return text;
     }
 
+    ManualClock clock;
     GameHost host;
     Ref<Caller> caller = make<Caller>(host);
 };
@@ -240,7 +241,7 @@ TEST(GameHostTime, AnswersLateOrNeverByTheClock)
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
     // Time passes only while the host has the call, or a busy machine would seem to be a silent host.
-    caller->whileWaiting = [&] { clock.advance(host.waiting() > 0 ? 10 : 0); };
+    caller->whileWaiting = [&] { clock.advance(host.waiting() > 0 ? 1000 : 0); };
     host.delayCalls(20000);
     caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
     EXPECT_TRUE(caller->isOk());

@@ -24,6 +24,7 @@ protected:
         });
     }
 
+    ManualClock clock;
     GameHost host;
     Ref<Caller> phone = make<Caller>(host);
     Ref<Caller> tablet = make<Caller>(host);

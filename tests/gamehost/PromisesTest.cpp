@@ -75,6 +75,7 @@ protected:
         return parts.join(u", "_s).toStdString();
     }
 
+    ManualClock clock;
     GameHost host;
     Ref<Caller> robin = make<Caller>(host);
 };

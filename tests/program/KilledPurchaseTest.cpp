@@ -1,8 +1,8 @@
 #include "gamehost/GameHost.h"
 #include "gamehost/Rows.h"
 #include "program/VirtualScreen.h"
-#include "program/WaitFor.h"
 #include "support/SecretService.h"
+#include "support/WaitUntil.h"
 
 #include <QColor>
 #include <QDirIterator>
@@ -69,7 +69,7 @@ struct KilledPurchase : testing::Test {
                 screen.tap(StarsTab.at);
             else if (isLit(picture, Buy))
                 screen.tap(Buy.at);
-            waitFor([] { return false; }, Pause);
+            waitUntil([] { return false; }, Pause);
         }
         return false;
     }
@@ -81,7 +81,7 @@ struct KilledPurchase : testing::Test {
         for (int i = 0; i < Tries; ++i) {
             if (isLit(screen.picture(), Yes))
                 screen.tap(Yes.at);
-            if (waitFor(isSo, Pause))
+            if (waitUntil(isSo, Pause))
                 return true;
         }
         return false;

@@ -1,5 +1,5 @@
 #include "gamehost/GameHost.h"
-#include "program/WaitFor.h"
+#include "support/WaitUntil.h"
 
 #include <QProcess>
 #include <QTemporaryDir>
@@ -23,10 +23,10 @@ TEST(Phone, SendsAllOrdersAfterThePlayerHasGoneHome)
     client.setProcessEnvironment(environment);
     client.setProcessChannelMode(QProcess::ForwardedChannels);
     client.start(QCoreApplication::applicationFilePath(), {u"--phone"_s, u"--gw_host="_s + host.address()});
-    EXPECT_TRUE(waitFor([&] { return host.count(u"getData trainingplanWeek"_s) > 0; }, 60000));
+    EXPECT_TRUE(waitUntil([&] { return host.count(u"getData trainingplanWeek"_s) > 0; }, 60000));
     host.delayCalls(SlowLine);
     host.delayAnswers(SlowLine);
-    EXPECT_TRUE(waitFor([&] { return host.count(Order) == 3; }, Soon)) << host.count(Order);
+    EXPECT_TRUE(waitUntil([&] { return host.count(Order) == 3; }, Soon)) << host.count(Order);
     client.kill();
     client.waitForFinished();
 }

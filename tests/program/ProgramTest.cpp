@@ -2,10 +2,10 @@
 #include "gamehost/Rows.h"
 #include "program/PhoneClient.h"
 #include "program/VirtualScreen.h"
-#include "program/WaitFor.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Client.h"
+#include "support/WaitUntil.h"
 
 #include <QApplication>
 #include <QColor>
@@ -76,12 +76,12 @@ struct Program : testing::Test {
     // Whether the screen shows that colour there in time: another process draws when it likes.
     bool shows(const QPoint& place, QRgb color) const
     {
-        return waitFor([&] { return screen.picture().pixel(place) == color; });
+        return waitUntil([&] { return screen.picture().pixel(place) == color; });
     }
     // Whether a window covers the white screen there in time.
     bool isCovered(const QPoint& place) const
     {
-        return waitFor([&] { return screen.picture().pixel(place) != White; });
+        return waitUntil([&] { return screen.picture().pixel(place) != White; });
     }
     // Returns what the program has written into the first of its files with such a name.
     QByteArray kept(const QString& name) const
@@ -169,7 +169,7 @@ TEST_F(Program, FitsTheScreenAndKeepsTheSizeThatItWasGiven)
     screen.resizeWindow({700, 400});
     EXPECT_TRUE(covers({700, 400}));
     screen.lookAway();
-    EXPECT_TRUE(waitFor([this] { return kept(u"window.ini"_s).contains("700"); }));
+    EXPECT_TRUE(waitUntil([this] { return kept(u"window.ini"_s).contains("700"); }));
     screen.resizeWindow(Chosen);
     EXPECT_TRUE(covers(Chosen));
     close();
@@ -197,20 +197,20 @@ TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
     const QString sText = u"Dear friend"_s;
     GameHost host;
     startGame(host, u"social"_s, u"mails"_s);
-    ASSERT_TRUE(waitFor([&] { return host.count(u"getData privateMessage"_s) > 0; }));
+    ASSERT_TRUE(waitUntil([&] { return host.count(u"getData privateMessage"_s) > 0; }));
     screen.lookAtProgram();
     const auto isField = [&](const QPoint& place) { return screen.picture().pixel(place) == Grey; };
     // The answer to the call is still on its way: the button may come a little later.
-    ASSERT_TRUE(waitFor([&] {
+    ASSERT_TRUE(waitUntil([&] {
         screen.tap(Write);
-        return waitFor([&] { return isField(Body); }, 1000);
+        return waitUntil([&] { return isField(Body); }, 1000);
     }));
     screen.tap(Body);
-    ASSERT_TRUE(waitFor([&] { return isField(Paper); }));
+    ASSERT_TRUE(waitUntil([&] { return isField(Paper); }));
     screen.type(sText);
     screen.lookAway();
     const auto isKept = [&] { return kept(u"kqdrafts*"_s).contains(sText.toUtf8()); };
-    EXPECT_TRUE(waitFor(isKept));
+    EXPECT_TRUE(waitUntil(isKept));
     program.kill();
     program.waitForFinished();
     EXPECT_TRUE(isKept());
@@ -224,12 +224,12 @@ TEST_F(Program, LosesNoOrderOfTheLastMoment)
     constexpr int Green = 64, Moment = 1000;
     GameHost host;
     startGame(host, u"youth"_s, u"youthScouting"_s);
-    ASSERT_TRUE(waitFor([&] { return std::abs(screen.picture().pixelColor(Scout).hsvHue() - Green) < 5; }));
+    ASSERT_TRUE(waitUntil([&] { return std::abs(screen.picture().pixelColor(Scout).hsvHue() - Green) < 5; }));
     // A button that has just come up takes no tap.
-    waitFor([] { return false; }, Moment);
+    waitUntil([] { return false; }, Moment);
     screen.tap(Scout);
     screen.closeWindow();
-    EXPECT_TRUE(waitFor([&] { return program.state() == QProcess::NotRunning; }));
+    EXPECT_TRUE(waitUntil([&] { return program.state() == QProcess::NotRunning; }));
     EXPECT_EQ(program.exitCode(), 0);
     EXPECT_EQ(host.count(u"setElement youthplayer scout"_s), 1);
 }

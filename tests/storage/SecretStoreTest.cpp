@@ -4,9 +4,9 @@
 #include "runtime/storage/SealedSecretStore.h"
 #include "runtime/window/Application.h"
 #include "support/SecretService.h"
+#include "support/WaitUntil.h"
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QEventLoop>
 
 #include <gtest/gtest.h>
@@ -28,14 +28,11 @@ QKeychain::Error run(QKeychain::Job& job, const QString& entry)
 // Waits for the system's service, which can be reached a little before it takes any secrets.
 bool takesSecrets(const QString& service)
 {
-    QElapsedTimer waited;
-    for (waited.start(); waited.elapsed() < 20000;) {
+    return waitUntil([&] {
         QKeychain::WritePasswordJob job(service);
         job.setTextData(u"any"_s);
-        if (run(job, u"test"_s) == QKeychain::NoError)
-            return true;
-    }
-    return false;
+        return run(job, u"test"_s) == QKeychain::NoError;
+    });
 }
 
 } // namespace

@@ -7,12 +7,12 @@
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/NativeTextField.h"
 #include "support/Record.h"
+#include "support/WaitUntil.h"
 
 #include <QApplication>
 #include <QDir>
 #include <QNetworkReply>
 #include <QPainter>
-#include <QTimer>
 
 #include <gtest/gtest.h>
 
@@ -214,31 +214,23 @@ void Driver::type(const QString& text)
 }
 
 // Waits until the client has every answer that is not held back on purpose. That takes real time, while the wound clock
-// stands still. Steps are counted only while this program runs, so that a busy machine does not end the wait too soon.
+// stands still.
 void Driver::awaitAnswers()
 {
+    constexpr int Minute = 60'000;
     const auto expected = [] {
         QList<QNetworkReply*> replies = qApp->findChildren<QNetworkReply*>();
         replies.removeIf([](const QNetworkReply* reply) { return reply->isFinished(); });
         return replies;
     };
-    constexpr int Step = 10, Patience = 60'000 / Step;
-    int steps = 0;
-    QTimer timer;
-    timer.callOnTimeout([&] { ++steps; });
-    timer.start(Step);
     QCoreApplication::processEvents();
-    while (slowAnswers() != expected().size()) {
-        if (steps > Patience) {
-            QStringList calls;
-            for (const QNetworkReply* reply : expected())
-                calls.append(reply->url().toString());
-            throw Error(
-                u"For a minute the client has waited for %1 answers, while the host owes %2: %3"_s.arg(calls.size())
-                    .arg(slowAnswers())
-                    .arg(calls.join(u' ')));
-        }
-        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    if (!waitUntil([&] { return slowAnswers() == expected().size(); }, Minute)) {
+        QStringList calls;
+        for (const QNetworkReply* reply : expected())
+            calls.append(reply->url().toString());
+        throw Error(u"For a minute the client has waited for %1 answers, while the host owes %2: %3"_s.arg(calls.size())
+                        .arg(slowAnswers())
+                        .arg(calls.join(u' ')));
     }
     QCoreApplication::processEvents();
 }

@@ -5,17 +5,21 @@
 
 #include <functional>
 
-// Runs events until the condition holds, for ten seconds at most. Returns whether it holds. A test that waits in vain
-// fails at what it expects next. Steps are counted only while this program runs, so that a busy machine does not end the
-// wait too soon.
-inline bool waitUntil(const std::function<bool()>& isSo)
+// Runs events until the condition holds, for so long at most. Returns whether it holds. A test that waits in vain fails at
+// what it expects next. Time is counted in steps, and only while this program runs: a busy machine that leaves it little
+// of that does the same to the program for which it may wait.
+inline bool waitUntil(const std::function<bool()>& isSo, int nMilliseconds = 30'000)
 {
-    constexpr int Step = 10, Patience = 10'000 / Step;
+    constexpr int Step = 10;
     int steps = 0;
     QTimer timer;
     timer.callOnTimeout([&] { ++steps; });
     timer.start(Step);
-    while (!isSo() && steps < Patience)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
-    return isSo();
+    while (!isSo()) {
+        if (steps * Step >= nMilliseconds)
+            return false;
+        // The timer ends each pause, so that a change is seen that comes without an event here.
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    }
+    return true;
 }
