@@ -69,7 +69,7 @@ void Treasurer::makeUp(Past& past, const Sponsors& sponsors) const
         past.insert({day, {fromSponsor, {u"sponsor"_s}}});
         // The matches of this season are known.
         if (day < season && number % 2 == 0)
-            past.insert({day + 21 * Hour, {dice.roll(90, 150) * 1000.0, {u"tickets"_s}}});
+            past.insert({day + 21 * Hour, {dice.roll(70, 130) * 1000.0, {u"tickets"_s}}});
     }
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     const QList<Value> plots = _host.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}));
