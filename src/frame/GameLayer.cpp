@@ -26,7 +26,6 @@
 #include "frame/news/GUIUserEventsIconBar.h"
 #include "frame/quests/GUIQuestQueue.h"
 #include "frame/searchMenu/GUISearchHelpMenu.h"
-#include "game/news/ClockChange.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -92,7 +91,6 @@ void GameLayer::build()
     _sClub = ViewOwner::current().sOwnClub();
     _sLeagueDb = leagueDb();
     letGreetingsComeAgain();
-    ClockChange::follow();
     warnIfLoginIsNotKept();
 }
 

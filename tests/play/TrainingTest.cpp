@@ -254,14 +254,14 @@ TEST_F(HoledTrainingTest, TheColumnsStandThereBeforeTheWeekHasCome)
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 
-// Summer time begins on the server while the player is in the game. The first session begins at ten by the server's
-// clock. In winter that is one hour ahead of the phone's, which shows UTC, and in summer two.
+// Summer time begins on the server in a night that the player spends in the game. The first session begins at ten by
+// the server's clock. In winter that is one hour ahead of the phone's, which shows UTC, and in summer two.
 TEST_F(TrainingTest, FollowsTheServersClocks)
 {
-    constexpr double Week = 7 * 86'400'000.0;
+    constexpr double Night = 9 * 3'600'000.0;
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"9:00");
     host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 7200);
-    driver->clock.sleep(Week);
+    driver->clock.sleep(Night);
     driver->wait(100);
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"8:00"_s); }, 200));

@@ -7,13 +7,17 @@
 
 namespace {
 constexpr double ShortestInterval = 1000;
-}
+constexpr quint32 SixHours = 6 * 60 * 60 * 1000;
+} // namespace
 
 void ANotificationSystem::initTick()
 {
     _tick.drop();
     _hasMissedNews = false;
     GameTimer::getInstance()->addCallback({this, &ANotificationSystem::forceTick}, _nDefaultTickInterval);
+    // The server sends no news when its clocks change to summer or winter time. So everything is read anew now and
+    // then: a player who stays in the game over that night would have his training an hour late.
+    GameTimer::getInstance()->addCallback({this, &ANotificationSystem::noteLostNews}, SixHours);
 }
 
 void ANotificationSystem::resetTick(int nMilliseconds)
