@@ -33,6 +33,10 @@ TEST(DataEncryption, GivesThePublishedVectors)
         // The digits may be capitals, with "0x" before them.
         EXPECT_EQ(cipher.decrypt(u"0x"_s + QString::fromLatin1(vector.cipherText).toUpper(), key), plain);
     }
+    // In the mode CBC the random block stands first.
+    EXPECT_EQ(DataEncryption().decrypt(u"000102030405060708090a0b0c0d0e0f7649abac8119b246cee98e9b12e9197d"_s,
+                                       textOf("2b7e151628aed2a6abf7158809cf4f3c"), DataEncryption::CBC),
+              textOf("6bc1bee22e409f96e93d7e117393172a"));
     EXPECT_THROW(DataEncryption(160), Error);
 }
 

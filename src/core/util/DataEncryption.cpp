@@ -2,7 +2,6 @@
 
 #include "core/util/Rijndael.h"
 #include "runtime/base/Error.h"
-#include "runtime/net/Aes.h"
 
 #include <QRandomGenerator>
 
@@ -46,9 +45,7 @@ QString DataEncryption::encrypt(const QString& src, const QString& key, const QS
     plain.append((_blockSize - plain.size() % _blockSize) % _blockSize, '\0');
     // Without such a block the cipher works in the mode ECB.
     const QByteArray randomStart = mode == CBC ? randomBlock(_blockSize) : QByteArray();
-    const QByteArray hidden =
-        randomStart + (_blockSize == aes::BLOCK_SIZE ? aes::encrypt(plain, keyOf(key), randomStart)
-                                                     : rijndael::encrypt(plain, keyOf(key), _blockSize, randomStart));
+    const QByteArray hidden = randomStart + rijndael::encrypt(plain, keyOf(key), _blockSize, randomStart);
     // The hidden form of an empty text is empty as well, but not null: the gateway would take null for a missing value.
     return hidden.isEmpty() ? u""_s : QString::fromLatin1(hidden.toHex());
 }
@@ -59,7 +56,5 @@ QString DataEncryption::decrypt(const QString& src, const QString& key, const QS
     const QByteArray randomStart = mode == CBC ? bytes.left(_blockSize) : QByteArray();
     // Leaves out what stands after the last whole block, for it can't be deciphered.
     const QByteArray hidden = bytes.first(bytes.size() - bytes.size() % _blockSize).mid(randomStart.size());
-    return QString::fromLatin1(_blockSize == aes::BLOCK_SIZE
-                                   ? aes::decrypt(hidden, keyOf(key), randomStart)
-                                   : rijndael::decrypt(hidden, keyOf(key), _blockSize, randomStart));
+    return QString::fromLatin1(rijndael::decrypt(hidden, keyOf(key), _blockSize, randomStart));
 }

@@ -3,7 +3,7 @@
 #include <QByteArray>
 
 // Enciphers and deciphers whole blocks by Rijndael, the cipher of which AES is the part with blocks of 16 bytes. Blocks
-// and keys have 16, 24 or 32 bytes. For AES itself there is a faster one in runtime/net/Aes.h.
+// and keys have 16, 24 or 32 bytes. It is made for the few blocks of a password or a digest, not for files.
 namespace rijndael {
 
 // With an initialisation vector the mode is CBC, without one it is ECB.
