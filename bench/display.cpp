@@ -158,17 +158,19 @@ void countDown(benchmark::State& state, const std::vector<Filter>& filters)
 {
     Panels panels;
     const auto window = make<Sprite>();
-    drawPanel(window->graphics(), 0xC0D0E0, 10 * Width, 10 * Height);
+    const auto ground = make<Shape>();
+    drawPanel(ground->graphics(), 0xC0D0E0, 10 * Width, 10 * Height);
+    ground->filters(filters);
     for (int i = 0; i < 40; ++i) {
         const Ref<Node> panel = panels.stage->childAt(0);
         panel->x(panel->x() * 0.4);
         panel->y(panel->y() + 20);
         window->addChild(panel);
     }
-    window->filters(filters);
+    window->addChildAt(ground, 0);
     panels.stage->addChild(window);
     panels.repaint();
-    Ref<Node> label = as<Sprite>(window->childAt(20))->childAt(0);
+    Ref<Node> label = as<Sprite>(window->childAt(21))->childAt(0);
     const double y = label->y();
     for (auto _ : state) {
         label->y(label->y() == y ? y + 1 : y);

@@ -98,17 +98,14 @@ TEST_F(Effects, LargePanelsCastTheShadowOfSmallOnes)
 
 TEST_F(Effects, PanelsLieOnTheirShadow)
 {
-    const auto panel = add(make<Sprite>()), content = box(15, 20, 0x00FF00);
-    const auto ground = make<Shape>();
-    ground->graphics().beginFill(Red);
-    ground->graphics().drawEllipse(0, 0, 60, 60);
-    panel->addChild(ground);
-    panel->addChild(content);
+    const auto panel = add(make<Sprite>());
+    panel->graphics().beginFill(Red);
+    panel->graphics().drawEllipse(0, 0, 60, 60);
     panel->x(90);
     panel->y(10);
     panel->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2}});
-    // cacheAsBitmap() draws the panel as one picture, which casts its shadow as a whole. Without it the shadow may be
-    // that of the ground alone, which is quicker. Both must look the same.
+    // cacheAsBitmap() draws the panel as one picture, which casts its shadow as a whole. Without it only the rim of the
+    // shadow may be made, which is quicker. Both must look the same.
     const auto looksLikeOnePicture = [&] {
         stage->renderFrame();
         const QImage onShadow = stage->picture();
@@ -119,18 +116,17 @@ TEST_F(Effects, PanelsLieOnTheirShadow)
         return isSame;
     };
     EXPECT_TRUE(looksLikeOnePicture());
-    content->x(30);
-    EXPECT_TRUE(looksLikeOnePicture());
-    EXPECT_EQ(at(125, 35), 0x00FF00u);
-    // Here the content lies beside the ground, and has a shadow too.
-    content->x(70);
-    EXPECT_TRUE(looksLikeOnePicture());
     panel->x(20);
     EXPECT_TRUE(looksLikeOnePicture());
     panel->filters({GlowFilter{.color = Blue}});
     EXPECT_TRUE(looksLikeOnePicture());
-    ground->graphics().drawRect(0, 0, 60, 60);
+    panel->graphics().drawRect(0, 0, 60, 60);
     EXPECT_TRUE(looksLikeOnePicture());
+    // Here the content lies beside the panel's own drawing, and has a shadow too.
+    const auto content = box(70, 20, 0x00FF00);
+    panel->addChild(content);
+    EXPECT_TRUE(looksLikeOnePicture());
+    EXPECT_EQ(at(95, 35), 0x00FF00u);
 }
 
 TEST_F(Effects, BlendsWithWhatLiesBelow)

@@ -246,72 +246,37 @@ void Painter::drawUnmasked(const Node* node)
     }
 }
 
-// Finds the lowest thing in a panel that hides what lies below. Returns std::nullopt if there is none, or if other
-// parts reach beyond it: then they cast a part of the shadow too.
-std::optional<Painter::Ground> Painter::groundOf(const Node* panel)
-{
-    const auto isShown = [](const Ref<Node>& child) { return child->_visible && !child->isMask(); };
-    const auto solidBounds = [](const Node* node) {
-        return node->drawing() ? node->drawing()->solidBounds() : QRectF();
-    };
-    const Node* ground = panel;
-    QTransform toPanel;
-    while (solidBounds(ground).isEmpty()) {
-        const auto& children = ground->children();
-        const auto lowest = std::ranges::find_if(children, isShown);
-        if (lowest == children.end() || !(*lowest)->isDrawnPlainly())
-            return std::nullopt;
-        ground = *lowest;
-        toPanel = ground->transform() * toPanel;
-    }
-    // The points by which the panel's parts may reach beyond its ground.
-    constexpr double Margin = 4;
-    const QRectF area = toPanel.mapRect(solidBounds(ground)).adjusted(-Margin, -Margin, Margin, Margin);
-    // computeExtent() leaves out the panel's own filter, and so the shadow.
-    if (!area.contains(panel->computeExtent().painted))
-        return std::nullopt;
-    return Ground{ground->drawing(), toPanel};
-}
-
-// Draws a panel above its shadow, which is that of the panel's ground. So the shadow is kept whatever changes on the
-// panel. Returns false, and draws nothing, if the node is no panel with a shadow, or must be drawn as one picture.
+// Draws the ground of a panel above its shadow. Only the shadow's rim is made: blurring all of a large panel takes
+// longer than a frame. Returns false, and draws nothing, if the node is no such ground, or must be drawn as one
+// picture.
 bool Painter::drawOnShadow(const Node* node)
 {
     const Node::Extras& extras = node->extras();
+    const Graphics* const ground = node->drawing();
     const std::optional<DropShadowFilter> filter = shadowBeneath(extras.filters);
-    if (!filter || node->_cacheAsBitmap || extras.blendMode != BlendMode::Normal || extras.scrollRect ||
-        _state.alpha < 1)
-        return false;
-    const std::optional<Ground> ground = groundOf(node);
-    if (!ground)
+    if (!filter || !ground || ground->solidBounds().isEmpty() || !node->children().empty() || node->_cacheAsBitmap ||
+        extras.blendMode != BlendMode::Normal || extras.scrollRect || _state.alpha < 1)
         return false;
 
-    const Graphics& drawing = *ground->drawing;
-    std::unique_ptr<CastShadow>& shadow = drawing._drawing->shadow;
-    if (!shadow || shadow->filter != *filter)
-        shadow.reset(new CastShadow{*filter, {}});
-    const State before = _state;
-    _state.transform = ground->toPanel * _state.transform;
+    const Graphics::Drawing& drawing = *ground->_drawing;
+    if (!drawing.shadow || drawing.shadow->filter != *filter)
+        drawing.shadow.reset(new CastShadow{*filter, {}});
+    std::shared_ptr<KeptPicture>& picture = drawing.shadow->picture;
     const Look look = {_state.transform, _state.colors, _smooth};
-    // The shadow grows with the panel's scale, but the look knows only that of the ground. So the picture is shared
-    // only if both have the same scale.
-    if (!isKeptWith(shadow->picture.get(), look, Look::Snaps))
-        shadow->picture = ground->toPanel.type() <= QTransform::TxTranslate
-                              ? sharedPicture(drawing._drawing->groups, look, filter)
-                              : std::make_shared<KeptPicture>();
+    if (!isKeptWith(picture.get(), look, Look::Snaps))
+        picture = sharedPicture(drawing.groups, look, filter);
     const bool isShown =
-        drawFromKept(*shadow->picture, withReach(drawing.paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
-                     [&](const QRect& pixels) { return rimOfShadow(drawing, *filter, before.transform, pixels); });
-    _state = before;
+        drawFromKept(*picture, withReach(ground->paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
+                     [&](const QRect& pixels) { return rimOfShadow(*ground, *filter, pixels); });
     if (isShown)
-        drawWithinScrollRect(node);
+        node->paint(*this);
     return isShown;
 }
 
 // Makes the pictures of a panel's shadow without its middle, over which the ground will lie: the shadow is seen only at
 // its rim.
 std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
-                                                     const QTransform& space, const QRect& pixels) const
+                                                     const QRect& pixels) const
 {
     const QRect ownPixels = pixelsOf(ground.paintedBounds());
     // How far the shadow reaches beyond the ground.
@@ -337,7 +302,8 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
     for (const QRect& part : around(hidden, pixels)) {
         const KeptPicture::Piece drawn = pictureOf(part.adjusted(-reach, -reach, reach, reach) & pixels,
                                                    [&](Painter& painter) { painter.drawGroups(ground); });
-        pieces.push_back({filtered(drawn.image, filter, space).copy(part.translated(-drawn.position)), part.topLeft()});
+        pieces.push_back(
+            {filtered(drawn.image, filter, _state.transform).copy(part.translated(-drawn.position)), part.topLeft()});
     }
     return pieces;
 }

@@ -62,12 +62,6 @@ private:
     void enter(const Node* node);
     void drawBehindMask(const Node* node, const Node* mask);
     void drawUnmasked(const Node* node);
-    // The lowest part of a panel that hides what lies below. The panel's shadow is cast by this part alone.
-    struct Ground {
-        const Graphics* drawing;
-        QTransform toPanel;
-    };
-    static std::optional<Ground> groundOf(const Node* panel);
     bool drawOnShadow(const Node* node);
     void drawAsPicture(const Node* node);
     KeptPicture& pictureOfAll(const Node* node) const;
@@ -76,9 +70,8 @@ private:
     void drawStroke(const Stroke& stroke);
     void drawScaled(const QRectF& target, const QImage& image, bool smooth);
 
-    // Makes the pictures of a panel's shadow. `space` is the panel's transform: the shadow grows with the panel.
     std::vector<KeptPicture::Piece> rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
-                                                const QTransform& space, const QRect& pixels) const;
+                                                const QRect& pixels) const;
 
     // Returns the pixels that an area of the current node may touch.
     QRect pixelsOf(const QRectF& area) const;
