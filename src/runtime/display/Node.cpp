@@ -310,12 +310,6 @@ const std::vector<Ref<Node>>& Node::children() const
 
 bool Node::isMask() const { return maskOf(); }
 
-bool Node::isDrawnPlainly() const
-{
-    return _alpha == 1 && (!_extras || (_extras->colors.isIdentity() && _extras->blendMode == BlendMode::Normal &&
-                                        _extras->filters.empty() && !_extras->scrollRect && !_extras->mask));
-}
-
 Node::Extent Node::computeExtent() const { return {ownBounds(), ownPaintedBounds()}; }
 
 const Node::Extent& Node::extent() const

@@ -198,8 +198,6 @@ private:
     std::optional<QPointF> mappedFromParent(const QPointF& point) const;
 
     bool isMask() const;
-    // Whether the node is neither faded nor cut nor coloured.
-    bool isDrawnPlainly() const;
     QPainterPath maskArea() const;
     // Returns an area that is at least as large as what the node lets through as a mask.
     QRectF maskBounds() const { return extent().drawn | extent().painted; }
