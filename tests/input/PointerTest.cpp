@@ -69,8 +69,8 @@ struct PointerInput : testing::Test {
         return sprite;
     }
 
-    // The seconds after which a player has seen what has come up, and means it.
-    static constexpr double UntilSeen = 0.4;
+    // The seconds after which a player has seen what his tap has done, and what has come up by itself.
+    static constexpr double UntilSeen = 0.4, UntilSurprised = 0.25;
     const QPointF onLeft{50, 50}, onRight{250, 50}, beside{600, 600};
     Driver driver;
     Ref<Stage> stage = Stage::getInstance();
@@ -118,25 +118,40 @@ TEST_F(PointerInput, ATouchIsToldInOrder)
     }
 }
 
-TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
+// The first tap opens a window or closes it. The second one was meant for what lay there before.
+TEST_F(PointerInput, ASecondTapIsOnlyForWhatHasAnsweredTheFirst)
 {
+    const Ref<Sprite> window = box(u"window"_s, 0);
     ear->listen(stage, {PointerEvent::CLICK});
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { panel->addChild(window); }});
+    window->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { panel->removeChild(window); }});
+    right->addEventListener(PointerEvent::CLICK, {ear.get(), [] {}});
     const auto tap = [&](const QPointF& place) {
-        driver.tap(place);
+        driver.tapAtOnce(place);
         return ear->take().join(u' ');
     };
-    const Ref<Sprite> window = box(u"window"_s, 0);
-    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
-                                                     panel->addChild(window);
-                                                     pointer->cameUp(window);
-                                                     pointer->cameUp(right);
-                                                 }});
-    tap(onLeft);
-    EXPECT_EQ(tap(onLeft + QPointF(5, 5)), u"");
-    // The finger has moved there on purpose.
-    EXPECT_EQ(tap(onRight), u"stage<right:click");
+    for (const QString& name : {u"left"_s, u"window"_s}) {
+        EXPECT_EQ(tap(onLeft), u"stage<%1:click"_s.arg(name));
+        EXPECT_EQ(tap(onLeft + QPointF(5, 5)), u"");
+        // The finger has moved there on purpose.
+        EXPECT_EQ(tap(onRight), u"stage<right:click");
+        EXPECT_EQ(tap(onRight), u"stage<right:click");
+        driver.wait(UntilSeen);
+    }
+    // Whoever taps quickly down a list means each row.
+    right->x(100);
+    EXPECT_EQ(tap({90, 50}), u"stage<left:click");
+    panel->removeChild(window);
+    EXPECT_EQ(tap({110, 50}), u"stage<right:click");
+    // The tap lets the same row show something else, as in a list that is filled anew.
     driver.wait(UntilSeen);
-    EXPECT_EQ(tap(onLeft), u"stage<window:click");
+    right->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { pointer->cameUp(panel); }});
+    EXPECT_EQ(tap({150, 50}), u"stage<right:click");
+    EXPECT_EQ(tap({150, 50}), u"");
+    // Whoever swipes there means what he sees.
+    ear->listen(right, {SwipeEvent::SWIPE});
+    driver.swipe(QPointF(150, 50), 1);
+    EXPECT_EQ(ear->take().size(), 1);
 }
 
 // He taps something that opens, and goes on tapping. Meanwhile the panel is locked until the answer comes.
@@ -147,7 +162,6 @@ TEST_F(PointerInput, AQuickSeriesOfTapsOrdersNothing)
     right->x(0);
     left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
                                                      right->visible(true);
-                                                     pointer->cameUp(right);
                                                      panel->mouseChildren(false);
                                                  }});
     // A tap takes 0.12 seconds longer than the pause after it.
@@ -163,10 +177,10 @@ TEST_F(PointerInput, AQuickSeriesOfTapsOrdersNothing)
         driver.wait(1);
         EXPECT_EQ(tap(2), 0);
         panel->mouseChildren(true);
-        pointer->showsResult(panel);
         EXPECT_EQ(tap(8), 0) << pause;
         driver.wait(UntilSeen);
         EXPECT_EQ(tap(1), 1) << pause;
+        EXPECT_EQ(tap(5), 0) << pause;
     }
 }
 
@@ -187,10 +201,16 @@ TEST_F(PointerInput, WhoTapsAwayOneMessageAfterTheOtherWaitsForNone)
     // With this pause a tap takes 0.35 seconds. The player needs 0.4 to read.
     constexpr double Pause = 0.23;
     int nRead = 0;
-    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
-                                                     ++nRead;
-                                                     pointer->cameUp(left);
-                                                 }});
+    std::vector<Ref<Sprite>> messages;
+    for (int i = 0; i < 8; ++i) {
+        const Ref<Sprite> message = box(u"message"_s, 0);
+        message->addEventListener(PointerEvent::CLICK, {ear.get(), [&, message = message.get()] {
+                                                            ++nRead;
+                                                            panel->removeChild(message);
+                                                        }});
+        panel->addChild(message);
+        messages.push_back(message);
+    }
     for (int nTaps = 0; nTaps < 8; ++nTaps) {
         driver.tapAtOnce(onLeft);
         driver.wait(Pause);
@@ -210,74 +230,13 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
     pointer->cameUp(right);
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
     EXPECT_EQ(tap(onRight), u"") << "wherever he has tapped before";
-    driver.wait(UntilSeen);
+    driver.wait(UntilSurprised);
+    EXPECT_EQ(tap(onRight), u"stage<right:click");
     EXPECT_EQ(tap(onRight), u"stage<right:click");
     // This one he has asked for himself.
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { pointer->cameUp(right); }});
     tap(onLeft);
-    pointer->cameUp(right);
-    pointer->showsResult(right);
     EXPECT_EQ(tap(onRight), u"stage<right:click");
-}
-
-// The button is there all the time. It becomes active again when the answer to its order comes.
-TEST_F(PointerInput, AQuickSeriesOfTapsOrdersOnce)
-{
-    // With this pause a tap takes 0.21 seconds, so five of them go on for one second.
-    constexpr double Pause = 0.09;
-    ear->listen(left, {PointerEvent::CLICK});
-    const auto tap = [&](int times) {
-        for (; times > 0; --times) {
-            driver.tapAtOnce(onLeft);
-            driver.wait(Pause);
-        }
-        return ear->take().size();
-    };
-    tap(1);
-    pointer->changedMeaning(left);
-    EXPECT_EQ(tap(3), 0);
-    // Meanwhile something comes up elsewhere.
-    pointer->cameUp(right);
-    EXPECT_EQ(tap(2), 0);
-    EXPECT_EQ(tap(2), 2) << "Whoever goes on for a second means it.";
-}
-
-TEST_F(PointerInput, AButtonThatNewsHaveEnabledTakesAllTaps)
-{
-    ear->listen(left, {PointerEvent::CLICK});
-    pointer->changedMeaning(left);
-    driver.wait(1);
-    driver.tapAtOnce(onLeft);
-    driver.tapAtOnce(onLeft);
-    pointer->changedMeaning(left);
-    // After a tap elsewhere the button takes the next ones.
-    driver.tapAtOnce(onRight);
-    driver.tapAtOnce(onLeft);
-    driver.tapAtOnce(onLeft);
-    EXPECT_EQ(ear->take().size(), 4);
-}
-
-TEST_F(PointerInput, ASecondTapIsNotForWhatTheFirstHasUncovered)
-{
-    ear->listen(stage, {PointerEvent::CLICK});
-    const auto tap = [&](const QPointF& place) {
-        driver.tap(place);
-        return ear->take().join(u' ');
-    };
-    const Ref<Sprite> window = box(u"window"_s, 0);
-    const auto close = [&] {
-        pointer->goesAway(window);
-        panel->removeChild(window);
-    };
-    panel->addChild(window);
-    tap(onLeft);
-    close();
-    EXPECT_EQ(tap(onLeft), u"");
-    driver.wait(UntilSeen);
-    EXPECT_EQ(tap(onLeft), u"stage<left:click");
-    // This time no tap has closed the window, so that the next one is meant for what lay below.
-    panel->addChild(window);
-    close();
-    EXPECT_EQ(tap(onLeft), u"stage<left:click");
 }
 
 TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
@@ -376,7 +335,7 @@ TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
     // This tap closes a bubble.
     const Ref<Sprite> bubble = box(u"bubble"_s, 400);
     const Listener close(bubble.get(), [&] {
-        pointer->goesAway(bubble);
+        pointer->closesBubble();
         bubble->visible(false);
     });
     stage->addChild(bubble);

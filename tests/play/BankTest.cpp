@@ -57,8 +57,9 @@ TEST_F(BankTest, InvestsAndGivesBack)
     tap(u"OK"_s);
     EXPECT_EQ(money(), nBefore);
     host.fail(GameHost::Fault::None, u"processData bank"_s);
-    driver->tap(u"dealInvestment"_s);
-    driver->tap(u"dealInvestment"_s);
+    const QPointF invest = driver->placeOf(u"dealInvestment"_s);
+    driver->tap(invest);
+    driver->tap(invest);
     driver->wait(1);
     // The slider stands at the smallest amount.
     EXPECT_EQ(money(), nBefore - 10'000);

@@ -93,8 +93,9 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
     const qint64 before = matchPoints();
     // Two quick taps send one challenge, which costs two match points.
-    driver->tap(u"pay_mp"_s);
-    driver->tap(u"pay_mp"_s);
+    const QPointF pay = driver->placeOf(u"pay_mp"_s);
+    driver->tap(pay);
+    driver->tap(pay);
     driver->wait(1);
     EXPECT_EQ(host.count(u"processData torvel1on1 invite"_s), 1);
     EXPECT_EQ(matchPoints(), before - 2);
@@ -132,8 +133,9 @@ TEST_F(ChallengesTest, AChallengeWithoutAClubIsASearch)
     EXPECT_FALSE(driver->sees(u"\"NORDVIK BK\""_s));
     const qint64 before = matchPoints();
     tap(u"prepay"_s);
-    driver->tap(u"pay_mp"_s);
-    driver->tap(u"pay_mp"_s);
+    const QPointF pay = driver->placeOf(u"pay_mp"_s);
+    driver->tap(pay);
+    driver->tap(pay);
     driver->wait(1);
     EXPECT_EQ(host.count(u"processData torvel1on1Matchmaking create"_s), 1);
     EXPECT_EQ(host.count(u"processData torvel1on1 invite"_s), 0);

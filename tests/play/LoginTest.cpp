@@ -76,6 +76,8 @@ TEST_P(LoginTest, WhoIsQuickAfterTypingLogsInAtOnce)
         enter(u"Manager name"_s, u"Robin"_s);
         driver->wait(1);
         driver->type(u"\nkickoff"_s + end);
+        // The first letter has switched the button on. Nobody types the others more quickly.
+        driver->wait(0.25);
         const QPointF button = driver->placeOf(u"LOG IN"_s);
         if (end.isEmpty())
             driver->tapAtOnce(button);

@@ -134,6 +134,8 @@ TEST_P(RegistrationTest, WhatIsNoLongerInAFieldIsNotRefused)
                       {u"processData checkManagername"_s, u"processData checkClubname"_s, u"processData checkEmail"_s});
     const auto enterAndDelete = [&](const QString& sLabel, const QString& sText, int nDeleted) {
         enter(sLabel, sText);
+        // Nobody types so quickly: the next tap would be the second of two.
+        driver->wait(0.5);
         enter(sLabel, QString(nDeleted, u'\b'));
         driver->wait(10);
         EXPECT_FALSE(driver->sees(u"already"_s)) << qPrintable(sLabel);

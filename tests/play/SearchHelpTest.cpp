@@ -44,7 +44,7 @@ struct SearchHelpTest : Play {
 } // namespace
 
 // The windows open a moment after the tap, and the player knows already where he taps next.
-TEST_F(SearchHelpTest, TheWindowsTakeHisNextTapAtOnce)
+TEST_F(SearchHelpTest, TheWindowsTakeHisNextTapAsSoonAsHeSeesThem)
 {
     open();
     for (const QString& sButton : {u"menu_search"_s, u"menu_questions_answers"_s}) {
@@ -53,6 +53,7 @@ TEST_F(SearchHelpTest, TheWindowsTakeHisNextTapAtOnce)
         tap(u"closeWindow"_s);
         driver->tap(sButton);
         ASSERT_TRUE(driver->waitFor([this] { return driver->sees(u"closeWindow"_s); }, 1));
+        driver->wait(0.25);
         driver->tapAtOnce(cross);
         driver->wait(1);
         EXPECT_FALSE(driver->sees(u"closeWindow"_s)) << qPrintable(sButton);

@@ -110,6 +110,8 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     const QPointF arrow = arrowBeside(u"Euro (€)"_s);
     driver->tap(arrow);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Dollar ($)"_s); }, 5));
+    // A quicker tap is not meant for the new window.
+    driver->wait(0.4);
     driver->tap(arrow);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Pound (£)"_s); }, 5));
     tap(arrowBeside(u"24h"_s));

@@ -104,8 +104,9 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     tap(parts<GUIClubSponsorsOfferWidget>().front());
     shot(u"sponsors-selected"_s);
     // Two quick taps sign once.
-    driver->tap(u"acceptSponsor"_s);
-    driver->tap(u"acceptSponsor"_s);
+    const QPointF accept = driver->placeOf(u"acceptSponsor"_s);
+    driver->tap(accept);
+    driver->tap(accept);
     driver->wait(1);
     EXPECT_EQ(count(u"accept"_s), 1);
     EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));

@@ -169,6 +169,8 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
         building->v_stars_model_arena_id = c.nModel;
         building->v_has_stars_model_building = c.bOwnsModel;
         bar->setData(building);
+        // A quicker tap would not be meant for the new buttons.
+        driver->wait(0.5);
         EXPECT_EQ(bar->width(), c.nWidth);
         EXPECT_EQ(bar->height(), 40);
         EXPECT_EQ(tapAll(), c.aMessages);

@@ -412,10 +412,11 @@ TEST_F(StaffTest, TheCardsGlideOneByOne)
     open<GUIScreenEmployees>();
     shot(u"staff-effects"_s);
     const auto selected = [] { return GUIEmployeeDataHandler::getInstance()->sType(); };
-    driver->tap(u"slideRight"_s);
+    const QPointF right = driver->placeOf(u"slideRight"_s);
+    driver->tap(right);
     driver->wait(0.2);
     driver->shot(u"staff-gliding"_s);
-    driver->tap(u"slideRight"_s);
+    driver->tap(right);
     driver->wait(1);
     EXPECT_EQ(selected(), u"assistant"_s);
     tap(u"slideRight"_s);
@@ -546,8 +547,10 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     NotificationSystem::getInstance()->forceTick();
     ASSERT_TRUE(driver->waitFor([&] { return !driver->sees(sOther); }));
     constexpr double ToNextLetter = 190;
-    for (const double x : {0.0, -ToNextLetter, ToNextLetter})
-        driver->tapAtOnce(place + QPointF(x, 0));
+    for (const double x : {0.0, -ToNextLetter, ToNextLetter}) {
+        Pointer::getInstance()->press(place + QPointF(x, 0));
+        Pointer::getInstance()->release(place + QPointF(x, 0));
+    }
     driver->wait(1);
     EXPECT_EQ(count(u"hire"_s), 0);
     EXPECT_EQ(count(u"set_application_noticed"_s), 0);

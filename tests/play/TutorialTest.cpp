@@ -431,6 +431,9 @@ TEST_F(TutorialTest, WhoAcceptsAChallengeHasFoundHisOpponent)
     go(u"torvel1on1"_s, u"challenges"_s);
     ASSERT_TRUE(game().gameLayer()->userEvents()->openChallenge());
     driver->wait(1);
+    // The first tap only closes the bubble of the lesson.
+    tap(u"payMatchPoints"_s);
+    EXPECT_FALSE(hasOneOnOne());
     tap(u"payMatchPoints"_s);
     ASSERT_TRUE(driver->waitFor(&hasOneOnOne));
     driver->wait(1);

@@ -84,6 +84,8 @@ TEST_F(ButtonBehaviorTest, ADisabledOneLetsTapsThroughUnlessItSaysWhy)
 
     key->disable(u"Not enough money"_s);
     log->taken();
+    // A quicker tap would be the second of two, and not meant for the key.
+    gallery.driver.wait(0.5);
     gallery.driver.tap(key.get());
     EXPECT_EQ(log->taken() + logBeneath->taken(), u"");
 
@@ -133,6 +135,7 @@ TEST_F(ButtonBehaviorTest, MayBeDestroyedByItsOwnEvents)
         for (const QString& each : Click.split(u' '))
             last->addEventListener(each, {log.get(), &Log::onEvent});
         log->destroyAt = type;
+        gallery.driver.wait(0.5);
         gallery.driver.tap(last.get());
         EXPECT_TRUE(log->taken().endsWith(type));
         EXPECT_FALSE(last->parent());
@@ -160,9 +163,9 @@ TEST_F(ButtonBehaviorTest, MayTakeNoPointerAtAll)
     EXPECT_EQ(log->taken(), Click);
 }
 
-// The player taps a button that has just become active. He means it if he has tapped elsewhere before, or typed. After a
-// tap in the same place the new one is lost if it comes within 0.4 seconds, or before he can have seen the change, which
-// takes 0.25 seconds.
+// The player taps a button that has just become active. He means it if his own tap elsewhere has switched it on. Else
+// the tap is lost if he can't have seen the change yet, which takes 0.25 seconds. So is the second of two quick taps in
+// one place, if the button has not answered the first.
 TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantForIt)
 {
     Driver& driver = gallery.driver;
@@ -200,7 +203,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
              off();
              driver.type(u"a"_s);
          },
-         0, true},
+         0.25, true},
         {"after a tap beside the key, and an answer",
          [&] {
              driver.tapAtOnce(beside);
@@ -209,7 +212,7 @@ TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantFor
              driver.wait(0.2);
              on();
          },
-         0, true},
+         0, false},
         {"the second of two quick taps, though the first order is done", [&] { orderAnsweredAfter(0.1); }, 0, false},
         {"the next order, in an even beat", [&] { orderAnsweredAfter(0.05); }, 0.3, true},
         {"an impatient tap, just when the order is done", [&] { orderAnsweredAfter(3); }, 0, false},

@@ -12,7 +12,6 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
 void GUIMatch1on1Feature::init()
@@ -54,8 +53,6 @@ void GUIMatch1on1Feature::onSeen() { dispatchEvent(ElementEvent(ElementEvent::CH
 
 void GUIMatch1on1Feature::onStart()
 {
-    // The second of two quick taps is not meant for the match that appears below.
-    Pointer::getInstance()->goesAway(this);
     onSeen();
     // bInitAdhoc opens the screen at the single match, and not at the cup.
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),

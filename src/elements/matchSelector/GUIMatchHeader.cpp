@@ -67,7 +67,7 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
 void GUIMatchHeader::setSwitch(Target nTarget, const QString& sLabel)
 {
     if (std::exchange(_nTarget, nTarget) != nTarget)
-        Pointer::getInstance()->changedMeaning(_btnSwitchView);
+        Pointer::getInstance()->cameUp(_btnSwitchView);
     _btnSwitchView->setLocaLabel(sLabel);
 }
 

@@ -254,7 +254,7 @@ void GUIMatchPreview::onInvitationDue()
 // once is not meant for it.
 void GUIMatchPreview::noteSwitch()
 {
-    Pointer::getInstance()->cameUp(_invitation ? static_cast<Node*>(_invitation.get()) : _slideShow.get());
+    Pointer::getInstance()->cameUp(_invitation ? static_cast<Sprite*>(_invitation.get()) : _slideShow.get());
 }
 
 void GUIMatchPreview::showInvitation()

@@ -66,8 +66,8 @@ void GUIHomeButton::changeMode(Mode nMode)
 void GUIHomeButton::showMode()
 {
     setMode(_nNextMode);
-    // The second of two quick taps on the arrow must not lead home.
-    Pointer::getInstance()->changedMeaning(_menuPoint);
+    // A tap on the arrow that comes too late must not lead home.
+    Pointer::getInstance()->cameUp(_menuPoint);
     flash();
 }
 

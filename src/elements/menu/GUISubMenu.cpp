@@ -11,7 +11,6 @@
 #include "elements/menu/MenuShapes.h"
 #include "game/messages/MenuMessage.h"
 #include "game/rules/Navigation.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 static constexpr double SlideSeconds = 0.25;
@@ -57,8 +56,6 @@ void GUISubMenu::open()
     _slide = nullptr;
     move(xTargetClosed);
     bIsVisible(true);
-    // The menu appears under the finger. The second of two quick taps is not meant for it.
-    Pointer::getInstance()->cameUp(this);
     if (!Settings::ANIMATIONS_ON()) {
         showViewPoint();
         move(xTargetOpen);

@@ -21,7 +21,6 @@
 #include "game/rules/HotlinkController.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/net/ServerLog.h"
 
 namespace {
@@ -258,8 +257,6 @@ void GUIUserMenu::showMainMenu()
     if (!_subMenuCurrent || _bClosing)
         return;
     _menuBar->show();
-    // The main menu appears under the finger. The second of two quick taps is not meant for it.
-    Pointer::getInstance()->cameUp(_menuBar);
     _bClosing = true;
     _subMenuCurrent->close();
 }

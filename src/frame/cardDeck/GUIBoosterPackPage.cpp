@@ -18,6 +18,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/input/PointerEvent.h"
@@ -72,7 +73,8 @@ void GUIBoosterPackPage::build()
     _list->styleGUIElementScrollList()->nElementHeight = PanelHeight;
     _list->setSize(PanelWidth, PanelHeight);
 
-    _btnUnpackAll = makeButton(packs, {}, u"label_unwrapall_caps"_s, {this, &GUIBoosterPackPage::onUnpackAll});
+    _btnUnpackAll =
+        makeButton<GUIOrderButton<>>(packs, {}, u"label_unwrapall_caps"_s, {this, &GUIBoosterPackPage::onUnpackAll});
     _btnUnpackAll->move(PanelWidth - _btnUnpackAll->width(), PanelHeight + Gap);
 
     makeText(packs, {0, _btnUnpackAll->y(), _btnUnpackAll->x() - Gap, _btnUnpackAll->height()},

@@ -33,7 +33,6 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 namespace {
@@ -193,8 +192,6 @@ void GUICardDeck::onDestroy()
 
 void GUICardDeck::hide()
 {
-    // The book uncovers what lies below: the second of two quick taps was not meant for that.
-    Pointer::getInstance()->goesAway(this);
     _turn->finish();
     _unwarpLayer->finish();
     if (_control)
@@ -246,9 +243,6 @@ void GUICardDeck::openPageFromCategory(const QString& sCategory)
 void GUICardDeck::open(int nIndex)
 {
     showPage(nIndex);
-    // The book comes up under the finger: the second of two quick taps was not meant for the card that now lies there.
-    if (!bIsVisible())
-        Pointer::getInstance()->showsResult(this);
     show();
 }
 

@@ -7,6 +7,7 @@
 #include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/card/GUICard.h"
 
@@ -16,7 +17,7 @@ void GUICardInteractionView::build()
     GUICardDetailView::build();
     guiCard()->move(guiCard()->x(), CardY);
     const double nCardEnd = CardY + guiCard()->height();
-    _btnPlay = makeButton(
+    _btnPlay = makeButton<GUIOrderButton<>>(
         inlayContainer(),
         {(inlayWidth() - ButtonWidth) / 2, (nCardEnd + inlayHeight() - ButtonHeight) / 2, ButtonWidth, ButtonHeight},
         {}, {this, &GUICardInteractionView::onPlay});

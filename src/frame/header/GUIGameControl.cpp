@@ -16,7 +16,6 @@
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/base/PerRun.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/window/Device.h"
 
 namespace {
@@ -54,10 +53,8 @@ void GUIGameControl::build()
     // The priority puts this listener before the one that rebuilds the game for the change.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIGameControl::onSettingsChanged},
                                               1);
-    if (reopenAt->nTab >= 0) {
+    if (reopenAt->nTab >= 0)
         openSettings();
-        Pointer::getInstance()->builtAgain(_winSettings);
-    }
 }
 
 Ref<GUI_KQ_Button> GUIGameControl::addButton(double y, const QString& sName, const Listener& onClick, bool bEndsGame)

@@ -10,7 +10,6 @@
 #include "frame/searchMenu/GUIWindowClubSearch.h"
 #include "frame/support/GUIWindowSupport.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/input/Pointer.h"
 
 // The height of the empty band above the buttons, and the side of a button.
 static constexpr double Band = GameStyle::BOT_BORDER_HEIGHT, Size = GameStyle::QUEUE_ELEMENT_SIZE, Radius = 4;
@@ -73,7 +72,6 @@ void GUISearchHelpMenu::openWindow()
     const Ref<GUIElement> window =
         _tapped == SEARCH ? Ref<GUIElement>(make<GUIWindowClubSearch>()) : Ref<GUIElement>(make<GUIWindowSupport>());
     endWith(this, window);
-    Pointer::getInstance()->showsResult(window);
     window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUISearchHelpMenu::onClosed});
 }
 

@@ -12,8 +12,8 @@
 #include "frame/support/SupportPost.h"
 #include "game/stores/Drafts.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/text/Letters.h"
 #include "runtime/window/Device.h"
 
@@ -153,7 +153,8 @@ void GUITabSupportContact::buildButtons()
 {
     constexpr double Gap = 12, Icon = 15;
     const double y = _inputMessage->y() + _inputMessage->height() + Gap / 2;
-    _btnSend = makeButton(this, {}, u"label_send_caps"_s, {this, &GUITabSupportContact::onSend}, u"sendToSupport"_s);
+    _btnSend = makeButton<GUIOrderButton<>>(this, {}, u"label_send_caps"_s, {this, &GUITabSupportContact::onSend},
+                                            u"sendToSupport"_s);
     _btnSend->move(_inputMessage->x() + _inputMessage->width() - _btnSend->width(), y, Rounded);
     _btnAttach = makeButton(this, {.w = 1.5 * Style::BUTTON_WIDTH(), .h = _btnSend->height()}, {},
                             {this, &GUITabSupportContact::onAttach}, u"attach"_s);
@@ -295,11 +296,8 @@ void GUITabSupportContact::onFailed()
 // Lets the player choose a file, or takes back the one that he has chosen.
 void GUITabSupportContact::onAttach()
 {
-    if (!_file.name.isEmpty()) {
-        // The second of two quick taps does not ask for another picture.
-        Pointer::getInstance()->changedMeaning(_btnAttach);
+    if (!_file.name.isEmpty())
         return attach({});
-    }
     const auto filter = [](const QString& sLocaId, const QString& sPatterns) {
         return FileFilter{GLocale::getLang(sLocaId, Value::record({{u"0"_s, sPatterns}})), sPatterns};
     };

@@ -9,6 +9,7 @@
 #include "frame/support/SupportParts.h"
 #include "frame/support/SupportPost.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 
 void GUIWindowAppRatingSupport::constructed()
@@ -33,8 +34,8 @@ void GUIWindowAppRatingSupport::build()
     _inputMessage =
         makeMessageField(getContainer(), Margin, Top + MailHeight + Gap, Width, SupportPost::DRAFT_OF_RATING);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowAppRatingSupport::update});
-    _btnSend = makeButton(getContainer(), {}, u"label_send_caps"_s, {this, &GUIWindowAppRatingSupport::onSend},
-                          u"sendToSupport"_s);
+    _btnSend = makeButton<GUIOrderButton<>>(getContainer(), {}, u"label_send_caps"_s,
+                                            {this, &GUIWindowAppRatingSupport::onSend}, u"sendToSupport"_s);
     _btnSend->move(Margin + Width - _btnSend->width(), _inputMessage->y() + _inputMessage->height() + Gap, Rounded);
     SupportPost* const post = SupportPost::getInstance();
     post->addEventListener(SupportPost::STARTED, {this, &GUIWindowAppRatingSupport::update});

@@ -85,7 +85,7 @@ void GUITileList::clearAllTiles()
 {
     for (const Ref<GUITile>& tile : std::exchange(_vectTiles, {}))
         tile->destroy();
-    // The second of two quick taps on a tile is not meant for the tile that takes its place.
+    // When news change the tiles, a tap that comes at once is not meant for the one that lies there now.
     Pointer::getInstance()->cameUp(this);
 }
 

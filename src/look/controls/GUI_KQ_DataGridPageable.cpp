@@ -49,7 +49,7 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
         scrollPaneY()->scrollVertically(0);
     if (_bSorted)
         sort();
-    // The second of two quick taps on a bar's button is not meant for the row that lies there now.
+    // The answer has come just now. A tap on a bar's button is not meant for the row that lies there instead.
     if (!bIsReplacing())
         Pointer::getInstance()->cameUp(this);
 }

@@ -18,7 +18,7 @@ void ReadDeal::constructed()
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &ReadDeal::update}, Second);
     NotificationSystem::getInstance()->addEventListener(NotificationEvent::TICK, {this, [this] { update(); }});
-    // The button has just appeared: the second of two quick taps must not buy anything.
+    // News may have built the button anew, and a tap on the one before must not buy anything.
     Pointer::getInstance()->cameUp(_button.get());
 }
 

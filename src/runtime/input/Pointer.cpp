@@ -14,8 +14,6 @@ namespace {
 constexpr double DoubleClickMilliseconds = 400;
 // What a finger does sooner than this was begun before the player could see what has changed.
 constexpr double ReactionMilliseconds = 250;
-// Whoever still taps something so long after it has changed means it, however quickly he taps.
-constexpr double SeriesMilliseconds = 1000;
 // A swipe covers this part of the stage's height in this time, and goes at least twice as far one way as the other.
 constexpr double SwipeMilliseconds = 200;
 constexpr double SwipeShare = 1.0 / 16;
@@ -38,25 +36,24 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
     if (_pressed)
         return;
     _reach = reach;
-    _hasChangedSomething = _hasClosedBubble = false;
+    _hasClosedBubble = false;
     _mayOrder = !isQuick() || !isSamePlace(place);
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
-    const bool isMeant = reaches(place);
+    _isIgnored = !reaches(place);
     _lastPress = place;
-    if (!isMeant)
-        return;
-    // Forgets the changes of what this press has reached: it takes all further presses, until it changes again. Only
-    // what has come up by surprise takes none until its time is over. While a screen waits for an answer, a press
-    // reaches no more than the cover above it, so the changes below the cover still count.
-    std::erase_if(_changes, [&](const Change& change) {
-        const auto* sprite = as<Sprite>(change.node.get());
-        return (change.isNewMeaning || !change.isSurprise) && sprite && sprite->contains(target);
-    });
+    if (!_isIgnored)
+        begin(target);
+}
+
+// Lets the node at the pointer's place hear of the finger.
+void Pointer::begin(const Ref<Node>& target)
+{
+    _isIgnored = false;
+    _answerTime = Never;
     _pressed = target;
-    _lastPressed = target.get();
-    _trail.push_back({Clock::current().elapsedTime(), place});
-    Finger::getInstance()->press(target, place);
+    _trail.push_back({Clock::current().elapsedTime(), _place});
+    Finger::getInstance()->press(target, _place);
     send(PointerEvent::MOUSE_DOWN, target);
 }
 
@@ -67,6 +64,9 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
         leave();
         return;
     }
+    // Only taps are ignored. A finger that goes on from there drags or swipes what the player sees.
+    if (_isIgnored && !isSamePlace(place))
+        begin(arrive(_lastPress, modifiers));
     const Ref<Node> target = arrive(place, modifiers);
     // The pressed node hears at once that the finger moves something else.
     if (_pressed && Finger::getInstance()->takeLetGo())
@@ -79,6 +79,7 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     if (!_pressed) {
         // The press was ignored, or cancelled. It is part of a quick series too: of three taps the last one does not
         // count either.
+        _isIgnored = false;
         _clicked = nullptr;
         _clickTime = Clock::current().elapsedTime();
         return;
@@ -90,6 +91,13 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     Finger* const finger = Finger::getInstance();
     const bool pulls = finger->isPulling(), taps = finger->isTap();
+    // Looks for what answers the tap before it does, since it may be gone afterwards.
+    const Sprite* const answering = Fingertip::answering(pressed);
+    const bool isAnswered = answering && taps && !pulls && target == pressed;
+    if (isAnswered && finger->isFree()) {
+        _answering = answering;
+        _answerTime = Clock::current().elapsedTime();
+    }
     const bool swiped = sendSwipe(pressed);
     // A finger that has pulled something is lifted off that, and not off the node that lies there now.
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
@@ -98,30 +106,20 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     if (isLeft)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
     else if (taps && !pulls && !swiped)
-        tap(pressed);
+        tap(pressed, isAnswered);
 }
 
 // Clicks the pressed node. If nothing answers there, taps the target that the finger has missed.
-void Pointer::tap(const Ref<Node>& pressed)
+void Pointer::tap(const Ref<Node>& pressed, bool isAnswered)
 {
-    if (const Sprite* const answers = Fingertip::answering(pressed)) {
-        _answered = answers;
-        click(pressed);
-        return;
-    }
-    const bool isSecond = _answered && isQuick();
-    // A finger that has caught or gripped something, such as a list that runs on, has missed nothing.
-    const bool mayHaveMissed = _reach > 0 && Finger::getInstance()->isFree();
+    // A finger that has caught or gripped something, such as a list that runs on, has missed nothing. Neither has one
+    // that has closed a bubble.
+    const bool mayHaveMissed = !isAnswered && _reach > 0 && Finger::getInstance()->isFree() && !_hasClosedBubble;
     click(pressed);
-    if (!mayHaveMissed || _hasChangedSomething)
+    if (!mayHaveMissed)
         return;
-    const std::optional<QPointF> place = Fingertip(_reach).targetBeside(pressed, _place);
-    if (!place)
-        return;
-    // Ignores the second of two quick taps if it would count for the neighbour of what the first one has taken away.
-    if (isSecond && Fingertip::answering(Stage::getInstance()->nodeAt(*place)) != _answered)
-        return;
-    tapAt(*place);
+    if (const std::optional<QPointF> place = Fingertip(_reach).targetBeside(pressed, _place))
+        tapAt(*place);
 }
 
 // Taps exactly there: without a reach the tap looks for no other target. It is the same touch, and no second one.
@@ -161,6 +159,7 @@ QPointF Pointer::speed(const Node* space) const
 
 void Pointer::cancel()
 {
+    _isIgnored = false;
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     if (!pressed)
         return;
@@ -171,74 +170,30 @@ void Pointer::cancel()
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
-// What changes while listeners hear of a touch is the player's own doing, and no surprise.
-void Pointer::cameUp(Node* node) { addChange({.node = node, .isSurprise = !_isTelling}); }
-
-void Pointer::changedMeaning(Node* button)
+void Pointer::cameUp(const Sprite* sprite)
 {
-    addChange({.node = button, .isSurprise = !_isTelling, .isNewMeaning = true});
-}
-
-void Pointer::showsResult(Node* node)
-{
-    // Forgets that the node has come up by surprise.
-    std::erase_if(_changes, [&](const Change& one) { return one.node == node; });
-    addChange({.node = node, .isSurprise = false});
-}
-
-void Pointer::addChange(const Change& change)
-{
-    _hasChangedSomething = true;
+    if (_isTelling) {
+        // For a second quick tap the control is another one now.
+        if (sprite && sprite->contains(_answering))
+            _answering = nullptr;
+        return;
+    }
     const double now = Clock::current().elapsedTime();
-    // Forgets older changes: once a quick series of taps must be over, none of them makes the pointer ignore a tap.
-    std::erase_if(_changes, [&](const Change& one) { return !one.node || now - one.time > SeriesMilliseconds; });
-    _changes.push_back(change);
-    _changes.back().time = now;
-}
-
-void Pointer::goesAway(const Sprite* sprite)
-{
-    _hasChangedSomething = true;
-    // The whole stage counts as new, since anything may have lain below the sprite.
-    if (sprite->contains(_lastPressed))
-        addChange({.node = Stage::getInstance(), .isSurprise = false});
-}
-
-void Pointer::builtAgain(const Sprite* sprite)
-{
-    // Forgets the stage as well: it counts as new if the tap has closed something, such as a bubble in the sprite.
-    std::erase_if(_changes,
-                  [&](const Change& one) { return sprite->contains(one.node) || one.node == Stage::getInstance(); });
-    // Forgets the tapped node: it lies in the former sprite, which may go only now, and was not tapped away.
-    _lastPressed = nullptr;
+    std::erase_if(_arrivals, [&](const Arrival& one) { return now - one.time > ReactionMilliseconds; });
+    _arrivals.push_back({sprite, now});
 }
 
 bool Pointer::reaches(const QPointF& place) const
 {
-    const Node* const target = Stage::getInstance()->nodeAt(place);
-    return std::ranges::all_of(_changes, [&](const Change& change) {
-        const auto* sprite = as<Sprite>(change.node.get());
-        if (!sprite || !sprite->contains(target))
-            return true;
-        return change.isNewMeaning ? isMeantForChanged(change) : isMeantForNew(change, place);
+    const Stage* const stage = Stage::getInstance();
+    const double now = Clock::current().elapsedTime();
+    const bool isSecondTap = now - _answerTime <= DoubleClickMilliseconds && isSamePlace(place);
+    if (isSecondTap && (!_answering || Fingertip::answering(stage->nodeAt(_lastPress)) != _answering))
+        return false;
+    const Node* const target = stage->nodeAt(place);
+    return std::ranges::none_of(_arrivals, [&](const Arrival& one) {
+        return one.sprite && one.sprite->contains(target) && now - one.time <= ReactionMilliseconds;
     });
-}
-
-bool Pointer::isMeantForNew(const Change& change, const QPointF& place) const
-{
-    const bool isSeen = Clock::current().elapsedTime() - change.time > DoubleClickMilliseconds;
-    // What the player has brought himself takes a tap at once, except in the place where he has just tapped.
-    return isSeen || (!change.isSurprise && !isSamePlace(place));
-}
-
-bool Pointer::isMeantForChanged(const Change& change) const
-{
-    // After a tap elsewhere, the player has chosen the button as it is now.
-    if (!change.node->hitTestPoint(_lastPress))
-        return true;
-    const double age = Clock::current().elapsedTime() - change.time;
-    const bool isSeen = !change.isSurprise || age > ReactionMilliseconds;
-    return isSeen && (!isQuick() || age > SeriesMilliseconds);
 }
 
 bool Pointer::isSamePlace(const QPointF& place) const

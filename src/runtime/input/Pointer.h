@@ -28,24 +28,10 @@ public:
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
     // Ends the press without a click, since the system took the touch away. Listeners hear of a release on the stage.
     void cancel();
-    // Tells that the node has come up just now, or that its content has moved, perhaps under the finger. A tap that
-    // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
-    // further taps in the same place are lost.
-    void cameUp(Node* node);
-    // Tells that a button which the player has seen before is active now, or does something else. After a tap on this
-    // button the next one may still be meant for what it did before. So that one is ignored if it comes before he can
-    // see the change, or in a quick series, for up to a second.
-    void changedMeaning(Node* button);
-    // Tells that the player has used the keyboard: his next tap is not the second of two.
-    void typed() { _lastPress = Nowhere; }
-    // Tells that the node shows what a tap has asked for, though it comes later. The player has waited for it, so it is
-    // no surprise and takes his next tap.
-    void showsResult(Node* node);
-    // Tells that the sprite goes now. If the player has tapped it away, a second quick tap there is not meant for what
-    // the sprite has covered, and is lost.
-    void goesAway(const Sprite* sprite);
-    // Tells that the sprite was built again while the player uses it: it only looks new, and takes his next tap.
-    void builtAgain(const Sprite* sprite);
+    // Tells that the sprite has just come up, or shows or does something else now. After news or an answer no tap reaches
+    // it for a moment, since none can be meant for it. What changes while listeners hear of a touch is the player's own
+    // doing: he expects it, and only the second of two quick taps is lost.
+    void cameUp(const Sprite* sprite);
     // Tells that this touch closes a bubble, for which the player may tap anywhere. Until the next touch
     // hasClosedBubble() tells so to whoever would move or change what it hits.
     void closesBubble() { _hasClosedBubble = true; }
@@ -54,8 +40,9 @@ public:
     // ordersNothing(), nor the next one of a quick series in the same place: nobody has read yet what lies there now.
     bool mayOrder() const { return _mayOrder && !_hasClosedBubble; }
     void ordersNothing() { _mayOrder = false; }
-    // Whether a press at this place would reach the node that lies there, and would not be ignored because that node
-    // has just come up.
+    // Whether a tap at this place would reach the node that lies there. One is lost if the node has just come up. So is
+    // the second of two quick taps in one place, unless what has answered the first one still lies there: the player has
+    // not seen yet what lies there now. Drags and swipes always reach it.
     bool reaches(const QPointF& place) const;
     // Tells that the pointer is over nothing any more: the mouse has left the window, or the finger is lifted.
     void leave();
@@ -74,30 +61,22 @@ private:
         double time;
         QPointF place;
     };
-    // A node that has just come up or changed, so that the next tap there may not be meant for it.
-    struct Change {
-        Weak<Node> node;
-        // Whether news or an answer have made the change, so that the player can't know of it yet.
-        bool isSurprise;
-        // Whether the node is a button that was there before, and does something else now.
-        bool isNewMeaning = false;
-        double time = 0;
+    struct Arrival {
+        Weak<const Sprite> sprite;
+        double time;
     };
-    static constexpr QPointF Nowhere{-1e6, -1e6};
+    static constexpr double Never = -1e9;
 
-    void addChange(const Change& change);
-    // Whether a press is meant for what has come up at its place, or for a button that does something else now.
-    bool isMeantForNew(const Change& change, const QPointF& place) const;
-    bool isMeantForChanged(const Change& change) const;
     // Whether the last press was at this place.
     bool isSamePlace(const QPointF& place) const;
     // Whether the last tap has just ended.
     bool isQuick() const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
+    void begin(const Ref<Node>& target);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
     bool sendSwipe(const Ref<Node>& pressed);
-    void tap(const Ref<Node>& pressed);
+    void tap(const Ref<Node>& pressed, bool isAnswered);
     void tapAt(const QPointF& place);
     void click(const Ref<Node>& target);
 
@@ -106,25 +85,25 @@ private:
     // The node on which the finger came down; nullptr while no finger is down.
     Ref<Node> _pressed;
     double _reach = 0;
-    // Whether this touch has made something come or go, such as a bubble that closes by a tap elsewhere.
-    bool _hasChangedSomething = false;
     bool _hasClosedBubble = false;
     bool _mayOrder = true;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
-    std::vector<Change> _changes;
-    // Whether listeners of the pointer's events are running: what comes up meanwhile is the player's own doing.
+    // What has come up by surprise.
+    std::vector<Arrival> _arrivals;
+    // Whether listeners of the pointer's events are running.
     bool _isTelling = false;
     // Where the last press was, also if it was ignored.
-    QPointF _lastPress = Nowhere;
-    // The node that the last press has reached, also after its end.
-    Weak<Node> _lastPressed;
+    QPointF _lastPress;
     // The places of the pressed finger, as far as they are recent.
     std::vector<Step> _trail;
-    // The sprite that was the last to answer a tap.
-    Weak<const Sprite> _answered;
+    // The sprite that has answered the last touch that was not ignored, and the time; Never if nothing has.
+    Weak<const Sprite> _answering;
+    double _answerTime = Never;
     // The node that was clicked last, unless that was a double click.
     Weak<Node> _clicked;
     double _clickTime = 0;
     QString _cursor;
+    // Whether the finger is down and its press was ignored, as long as it may still be a tap.
+    bool _isIgnored = false;
 };

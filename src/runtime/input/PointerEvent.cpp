@@ -1,7 +1,6 @@
 #include "runtime/input/PointerEvent.h"
 
 #include "runtime/display/Stage.h"
-#include "runtime/input/Pointer.h"
 
 PointerEvent::PointerEvent(const QString& type, const QPointF& stagePosition, bool bubbles)
     : Event(type, bubbles),
@@ -31,8 +30,6 @@ std::unique_ptr<Event> KeyEvent::clone() const { return std::make_unique<KeyEven
 
 void sendKey(const KeyEvent& event)
 {
-    // After a key the player's next tap is not the second of two.
-    Pointer::getInstance()->typed();
     Stage* stage = Stage::getInstance();
     const Ref<Node> target = stage->focus() ? stage->focus() : stage;
     target->dispatchEvent(event);

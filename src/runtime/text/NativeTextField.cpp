@@ -2,7 +2,6 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/FontFace.h"
 #include "runtime/text/Letters.h"
@@ -240,8 +239,6 @@ private:
     void report(const QString& type)
     {
         guard([&] {
-            // The player has typed, so his next tap is not the second of a double tap.
-            Pointer::getInstance()->typed();
             if (const Ref<NativeTextField> field = _field.get())
                 field->dispatchEvent(Event(type));
         });

@@ -8,7 +8,6 @@
 #include "look/controls/BareTable.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 void GUIComboBoxOBSOLETE::init()
@@ -178,9 +177,6 @@ void GUIComboBoxOBSOLETE::slide()
     _bIsOpen = !_bIsOpen;
     if (_bIsOpen)
         _spList->visible(true);
-    else
-        // The second of two quick taps is not meant for what the list has covered.
-        Pointer::getInstance()->goesAway(_spList);
     tween(_spList, nSeconds, {TweenTo::y(yOfList())}, {.onComplete = {this, &GUIComboBoxOBSOLETE::onSlid}});
     tween(_spArrow, nSeconds, {TweenTo::y(yOfArrow())});
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));

@@ -200,8 +200,8 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     show();
     // A tap that follows at once is not meant for the bubble, but for what it covers.
     Pointer::getInstance()->cameUp(this);
-    // Protects the bubble's element from a second quick tap, which would close the bubble again. Tooltips only explain
-    // their element and need no protection.
+    // Another tap on the bubble's element may close the bubble or confirm what it shows, so the second of two quick taps
+    // is not meant for that. Tooltips only explain their element.
     if (parent() != Controller::spTooltips())
         Pointer::getInstance()->cameUp(_alignElement);
     if (!dispatch(ElementEvent::OPEN_EVENT))
@@ -223,8 +223,6 @@ void GUISimpleContextContainer::close(bool bAnimate)
 {
     if (!std::exchange(_bOpen, false))
         return;
-    // The second of two quick taps is not meant for what the bubble has covered.
-    Pointer::getInstance()->goesAway(this);
     playCloseSound();
     if (!dispatch(ElementEvent::CLOSE_EVENT))
         return;
@@ -284,8 +282,6 @@ void GUISimpleContextContainer::playSound(const QString& sSound) const
 
 void GUISimpleContextContainer::onDestroy()
 {
-    // A bubble that is destroyed while it is open has not gone through close().
-    if (std::exchange(_bOpen, false))
-        Pointer::getInstance()->goesAway(this);
+    _bOpen = false;
     GUIElement::onDestroy();
 }

@@ -6,7 +6,6 @@
 #include "core/ui/text/GUITextInputMobile.h"
 #include "core/ui/view/GUIScreen.h"
 #include "runtime/base/Error.h"
-#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -150,8 +149,6 @@ void GUIView::hideScreen(int nIndex)
     if (!screen || !screen->bIsVisible())
         return;
     GUITextInputMobile::endTyping(screen);
-    // The second of two quick taps is not meant for the next screen.
-    Pointer::getInstance()->goesAway(screen);
     guard([&] { screen->hide(); });
 }
 

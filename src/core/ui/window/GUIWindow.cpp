@@ -116,8 +116,6 @@ void GUIWindow::show()
 
 void GUIWindow::hide()
 {
-    // The second of two quick taps is not meant for what the window has covered.
-    Pointer::getInstance()->goesAway(this);
     GUIElement::hide();
     if (_spModal)
         _spModal->visible(false);
@@ -192,7 +190,6 @@ void GUIWindow::castShadow(const DropShadowFilter& shadow)
 
 void GUIWindow::onDestroy()
 {
-    Pointer::getInstance()->goesAway(this);
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
     if (_spModal)
         giveBack(_spModal);

@@ -24,6 +24,7 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Torvel1on1Cups.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIVersusBar.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -72,10 +73,12 @@ void OneOnOneChallengedEventContainer::buildContent()
     if (!bIsInBubble())
         return;
     if (eventValue(u"isPaid"_s).toBool())
-        _btnAccept = makeButton(this, {}, u"label_accept_caps"_s, {this, &OneOnOneChallengedEventContainer::onAccept});
+        _btnAccept = makeButton<GUIOrderButton<>>(this, {}, u"label_accept_caps"_s,
+                                                  {this, &OneOnOneChallengedEventContainer::onAccept});
     else
         addPayment();
-    _btnDeny = makeButton(this, {}, u"label_deny_caps"_s, {this, &OneOnOneChallengedEventContainer::onDeny});
+    _btnDeny =
+        makeButton<GUIOrderButton<>>(this, {}, u"label_deny_caps"_s, {this, &OneOnOneChallengedEventContainer::onDeny});
     _btnDeny->bRedColored(true);
     if (_btnAccept)
         addRow({_btnAccept});
@@ -194,8 +197,8 @@ void OneOnOneChallengedEventContainer::addPayment()
     const auto caption =
         makeText(this, {Margin, below(0), _width - 2 * Margin, h}, greyText().center(), u"label_your_mp"_s);
     endAt(caption->y() + h - Gap);
-    _btnMatchPoints = makeButton(this, {.w = w, .h = h}, {}, {this, &OneOnOneChallengedEventContainer::onMatchPoints},
-                                 u"payMatchPoints"_s);
+    _btnMatchPoints = makeButton<GUIOrderButton<>>(
+        this, {.w = w, .h = h}, {}, {this, &OneOnOneChallengedEventContainer::onMatchPoints}, u"payMatchPoints"_s);
     _btnMatchPoints->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     _matchPoints = make<AmountBox>(this, sIcon, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
     addWayToPay(_matchPoints, _btnMatchPoints);

@@ -17,6 +17,7 @@
 #include "game/records/DataNews.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/UtilsGame.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/window/Device.h"
@@ -189,7 +190,7 @@ void TopManagerEventContainer::labelButtons()
 void FriendRequestEventContainer::buildContent()
 {
     const auto add = [&](const QString& sLocaId, void (FriendRequestEventContainer::*onClick)()) {
-        const Ref<GUI_KQ_Button> button = makeButton(this, {}, sLocaId);
+        const Ref<GUI_KQ_Button> button = makeButton<GUIOrderButton<>>(this, {}, sLocaId);
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
         addRow({button});
         _buttons.push_back(button);

@@ -9,7 +9,6 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorageOpponent.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/opponent/screens/GUIOpponentBuildingPopup.h"
 
@@ -107,8 +106,6 @@ void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSi
     _anchor->move(place.x(), place.y(), Rounded);
     _bubble = make<GUIOpponentBuildingPopup>(_anchor, getContainer(), sSide);
     _bubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenOpponentArena::onClosed});
-    // Keeps the second of two quick taps from closing the bubble.
-    Pointer::getInstance()->cameUp(_panel);
 }
 
 void GUIScreenOpponentArena::onClosed()

@@ -10,5 +10,5 @@ void enableIf(GUIButtonBehavior* button, bool bCondition, const QString& sWhyNot
     const bool bWasEnabled = button->bEnabled();
     button->enable();
     if (!bWasEnabled)
-        Pointer::getInstance()->changedMeaning(button);
+        Pointer::getInstance()->cameUp(button);
 }

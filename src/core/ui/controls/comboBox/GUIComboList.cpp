@@ -7,7 +7,6 @@
 #include "core/pools/SpritePool.h"
 #include "core/ui/Animate.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
-#include "runtime/input/Pointer.h"
 
 void GUIComboList::build()
 {
@@ -100,9 +99,6 @@ void GUIComboList::slide()
         // A list that opens upwards begins with its last rows, which are next to the control.
         if (!_styleGUIComboList->bIsScrolledDown)
             _scrollPane->scrollVertically(_scrollPane->height() - _scrollPane->getScrollHeight());
-    } else {
-        // The second of two quick taps is not meant for what the list has covered.
-        Pointer::getInstance()->goesAway(_spSlideAnchor);
     }
     animateOrSet(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(yOfPane())},
                  {.onComplete = {this, &GUIComboList::onSlid}});

@@ -6,6 +6,7 @@
 #include "core/remoteservice/Refusal.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -18,7 +19,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/input/Pointer.h"
 
 void GUISettingsAccountEmail::init()
 {
@@ -137,9 +137,8 @@ void GUISettingsAccountEmail::onSaved()
     // Takes away an old error. showState() does so only if the account has the new address already.
     _inputNew->clearState();
     showState();
-    _btnAction->enable();
     // The button now sends the mail again, and must not take a tap that was meant for the change.
-    Pointer::getInstance()->cameUp(_btnAction);
+    enableIf(_btnAction, true);
 }
 
 void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)

@@ -140,7 +140,7 @@ void GUIEmployeeApplicationTab::showLetters()
     const int nFirst = placeOfFirst(before.mid(_letters->nFirst()), applicants);
     buildLetters(applicants);
     _letters->jumpTo(nFirst);
-    // Another letter may lie where one was opened or deleted just now. A quick second tap must not reach it.
+    // Another letter may lie under the finger now. A tap that comes at once was not meant for it.
     Pointer::getInstance()->cameUp(_letters);
 }
 

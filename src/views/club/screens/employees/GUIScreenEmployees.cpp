@@ -6,7 +6,6 @@
 #include "game/rules/UtilsEmployee.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
-#include "runtime/input/Pointer.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTab.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabIndicator.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
@@ -111,12 +110,9 @@ void GUIScreenEmployees::onChanged()
 void GUIScreenEmployees::onBusy()
 {
     constexpr double Circle = 60;
-    const bool bIsBusy = GUIEmployeeDataHandler::getInstance()->bIsBusy(), bWasBusy = !getContent()->mouseChildren();
+    const bool bIsBusy = GUIEmployeeDataHandler::getInstance()->bIsBusy();
     getContent()->mouseChildren(!bIsBusy);
     if (bIsBusy)
         return startWaiting(Circle);
     stopWaiting();
-    // What the order has changed may lie under the finger now: the second of two quick taps must not take it back.
-    if (bWasBusy)
-        Pointer::getInstance()->showsResult(getContent());
 }

@@ -15,7 +15,6 @@
 #include "game/rules/UtilsEmployee.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
-#include "runtime/input/Pointer.h"
 #include "views/club/screens/merchandising/GUIMdseBalanceTab.h"
 #include "views/club/screens/merchandising/GUIMdseChartTab.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -213,9 +212,6 @@ void GUIScreenMerchandising::onBusy()
         _patience.start(Patience, {this, [this] { startWaiting(Circle); }});
     else
         _patience.stop();
-    // What the order has changed may lie under the finger now: the second of two quick taps must not buy it.
-    if (std::exchange(_bWasOrdering, bIsOrdering) && !bIsOrdering)
-        Pointer::getInstance()->showsResult(getContent());
 }
 
 void GUIScreenMerchandising::onDestroy()

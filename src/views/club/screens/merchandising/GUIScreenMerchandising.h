@@ -62,7 +62,6 @@ private:
     MdseRead _read;
     // How long a read may take until a circle tells of it.
     Timer _patience;
-    bool _bWasOrdering = false;
     // The tab to which a link leads, until the data have come; -1 for none.
     int _nWantedTab = -1;
 };

@@ -27,7 +27,6 @@
 #include "look/controls/GUI_KQ_DataGrid.h"
 #include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
-#include "runtime/input/Pointer.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
 #include "views/games/screens/liveticker/LivetickerMessage.h"
 
@@ -261,8 +260,5 @@ void GUILivetickerChannelTab::onDelete()
     const Ref<Data_booked_match> booking = selected();
     if (!booking || !bIsRemovable(*booking))
         return;
-    // Once the booking is removed, another match is selected. This keeps the second of two quick taps from removing
-    // that one, too.
-    Pointer::getInstance()->cameUp(_btnDelete);
     _ticker->removeBookedMatch(booking);
 }

@@ -6,7 +6,6 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/social/screens/tellAFriend/InvitationWays.h"
 
@@ -93,6 +92,4 @@ void GUITellAFriendNewInvitationTab::showPage(const Ref<GUIElement>& page)
 {
     std::exchange(_page, page)->hide();
     _page->show();
-    // On the new page a button lies where the player has just tapped. The second of two quick taps must not reach it.
-    Pointer::getInstance()->cameUp(_page);
 }

@@ -246,8 +246,6 @@ void GUISquadDetails::onColumnsChanged(const SettingsEvent& event)
 void GUISquadDetails::askForOtherForm()
 {
     dispatchEvent(ElementEvent(_bExpanded ? PlayerListMessage::CONTRACT : PlayerListMessage::EXPAND, this));
-    // The other form lies in the place of this one. The second of two quick taps is not meant for it.
-    Pointer::getInstance()->showsResult(parent());
 }
 
 void GUISquadDetails::onColumnsButton() { _list->openSetupContext(_btnColumns); }

@@ -11,7 +11,6 @@
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
-#include "runtime/input/Pointer.h"
 #include "views/team/screens/transfers/GUITransferFilterTab.h"
 #include "views/team/screens/transfers/GUITransferObserveTab.h"
 #include "views/team/screens/transfers/GUITransferTransferPlayerProfile.h"
@@ -99,8 +98,6 @@ void GUIScreenTransfers::buildList(bool bExpanded)
     // Calls onTab(), which makes the page.
     _tabs->select(_nTab, GUITabSheet::AtOnce);
     showTabs();
-    // Other rows lie under the finger now, or an auction. The second of two quick taps is not meant for them.
-    Pointer::getInstance()->showsResult(getContainer());
 }
 
 void GUIScreenTransfers::showTabs()

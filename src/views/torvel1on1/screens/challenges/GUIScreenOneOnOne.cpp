@@ -2,7 +2,6 @@
 
 #include "core/message/ComponentMessenger.h"
 #include "game/messages/Torvel1on1Message.h"
-#include "runtime/input/Pointer.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1Adhoc.h"
 
 GUIScreenOneOnOne::GUIScreenOneOnOne(Sprite* spParent) : GUI_KQ_Screen(spParent)
@@ -25,13 +24,6 @@ void GUIScreenOneOnOne::closePage()
 {
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
         old->destroy();
-}
-
-void GUIScreenOneOnOne::showPage()
-{
-    _page->setSize(_width, _height);
-    // The second of two quick taps was not meant for the new page.
-    Pointer::getInstance()->cameUp(_page);
 }
 
 void GUIScreenOneOnOne::onContinue(const ComponentMessageEvent& message)

@@ -28,14 +28,13 @@ protected:
         closePage();
         Ref<Page> page = make<Page>(getContainer(), args...);
         _page = page;
-        showPage();
+        page->setSize(_width, _height);
         return page;
     }
     bool hasPage() const { return _page; }
 
 private:
     void closePage();
-    void showPage();
     void onContinue(const ComponentMessageEvent& message);
     void onPreviousMatch(const ComponentMessageEvent& message);
     void onBack();

@@ -85,7 +85,7 @@ void GUITorvel1on1Adhoc::placeStep(GUIElement* panel) const
 {
     panel->setSize(_width - InfoWidth - Gap, _height - nTop());
     panel->move(InfoWidth + Gap, nTop());
-    // The second of two quick taps was not meant for the new step.
+    // When news bring the step, a tap that comes at once was meant for the one before.
     Pointer::getInstance()->cameUp(panel);
 }
 

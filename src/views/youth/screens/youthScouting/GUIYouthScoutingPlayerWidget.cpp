@@ -57,7 +57,7 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
     if (bIsNew) {
         _bAsksForRemoval = false;
         _slotMachine->reset();
-        // The second of two quick taps was not meant for the footballer who comes now.
+        // A tap that comes at once was not meant for the footballer who comes now.
         Pointer::getInstance()->cameUp(this);
     }
     if (!player)
@@ -109,7 +109,7 @@ void GUIYouthScoutingPlayerWidget::bIsCardOnItsWay(bool bIsOnItsWay)
 void GUIYouthScoutingPlayerWidget::updateButtons()
 {
     const Mode mode = this->mode();
-    // The second of two quick taps was not meant for what now stands there.
+    // A tap that comes at once was not meant for what now stands there.
     if (std::exchange(_shownMode, mode) != mode)
         for (GUI_KQ_Button* const button : {_btnCard.get(), _btnMain.get()})
             Pointer::getInstance()->cameUp(button);

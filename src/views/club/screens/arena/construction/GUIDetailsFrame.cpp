@@ -127,8 +127,8 @@ void GUIDetailsFrame::redraw()
     _dgInfo->removeAllRows();
     showPriceArea(true);
     drawState();
-    // If the player taps twice on "BUY", the second tap hits a new button. It must neither close the window nor renew
-    // an upgrade, so the new buttons ignore taps for a moment.
+    // When the answer to "BUY" comes, or other news, a new button lies under the finger. A tap that comes at once must
+    // neither close the window nor renew an upgrade.
     for (GUIElement* const parts : {_state.get(), _priceParts.get()})
         Pointer::getInstance()->cameUp(parts);
 }

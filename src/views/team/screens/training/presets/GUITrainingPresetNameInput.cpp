@@ -3,6 +3,7 @@
 #include "core/ui/controls/GUIInputField.h"
 #include "look/controls/DraftOf.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "runtime/input/PointerEvent.h"
 
@@ -30,8 +31,8 @@ void GUITrainingPresetNameInput::build()
     setLocaTitle(u"label_entername_caps"_s);
     const double y = styleGUIContextContainer()->nHeightTitleBar + Margin + FieldHeight + Gap;
     const double nHalf = (getContainerWidth() - 2 * Margin - Gap) / 2;
-    makeButton<GUICheckButton>(getContainer(), {Margin, y, nHalf, Style::BUTTON_HEIGHT()}, {},
-                               {this, &GUITrainingPresetNameInput::onAccept}, u"acceptName"_s);
+    makeButton<GUIOrderButton<GUICheckButton>>(getContainer(), {Margin, y, nHalf, Style::BUTTON_HEIGHT()}, {},
+                                               {this, &GUITrainingPresetNameInput::onAccept}, u"acceptName"_s);
     makeButton<GUIXButton>(getContainer(), {Margin + nHalf + Gap, y, nHalf, Style::BUTTON_HEIGHT()}, {},
                            {this, &GUITrainingPresetNameInput::onDiscard}, u"discardName"_s);
 }
