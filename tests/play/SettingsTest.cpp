@@ -369,8 +369,9 @@ TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
     EXPECT_EQ(host.count(call), 4);
 }
 
-// The answer to the trial is lost as well. The phone then keeps the new password, since the player wants that one.
-TEST_F(SettingsTest, APasswordOfWhichNobodyKnowsStaysSaved)
+// The answer to the trial is lost as well. The login window then remembers the old password, but the new one opens the
+// club.
+TEST_F(SettingsTest, APasswordOfWhichNobodyKnowsIsAKey)
 {
     const QString call = u"setElement account password"_s;
     Settings::USER_NAME(u"Robin"_s);
@@ -384,7 +385,9 @@ TEST_F(SettingsTest, APasswordOfWhichNobodyKnowsStaysSaved)
         driver->tap(u"OK"_s);
     }
     driver->wait(1);
-    EXPECT_EQ(Settings::PASSWORD(), u"Fußball7");
+    EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
+    game().logout(ForgetLogin);
+    EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
 }
 
 TEST_F(SettingsTest, AFirstPasswordWhoseAnswerIsLostCounts)
