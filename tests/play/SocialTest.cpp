@@ -444,6 +444,25 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
 }
 
+// The player takes a mail for sent, and writes the next one in its place.
+TEST_F(SocialTest, AMailThatFailsIsNotLostToTheNextOne)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    draft.changeRecipient(accountId(u"jonas"_s), u"jonas"_s);
+    draft.sHeader = draft.sBody = u"Shall we play on Friday?"_s;
+    host.fail(GameHost::Fault::Refusal, u"processData privateMessage write"_s);
+    host.delayCalls(3000);
+    draft.send();
+    draft.changeRecipient(accountId(u"ingrid"_s), u"ingrid"_s);
+    draft.sBody = u"How are you?"_s;
+    draft.keep();
+    ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
+    EXPECT_EQ(draft.sBody, u"How are you?");
+    draft.writeTo(accountId(u"jonas"_s), u"jonas"_s);
+    EXPECT_EQ(draft.sBody, u"Shall we play on Friday?");
+}
+
 // The player chooses the next recipient before the mail to the first one has arrived.
 TEST_F(SocialTest, TheSameTextGoesToTheNextFriend)
 {

@@ -148,6 +148,10 @@ bool MailDraft::takeFailure() { return std::exchange(_bIsUntold, false); }
 
 void MailDraft::onRefused()
 {
+    // The player may have written the next mail in place of this one. Then this one waits with its recipient.
+    const QString sDraft = keyOf(_sent.nRecipient);
+    if (sBody != _sent.sBody && Drafts::read(sDraft).isNone())
+        Drafts::write(sDraft, Drafts::read(SENDING));
     Drafts::write(SENDING, {});
     dispatchEvent(Event(REFUSED));
 }
