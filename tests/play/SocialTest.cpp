@@ -444,6 +444,25 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
 }
 
+// He corrects a mail that is on its way, and would send both.
+TEST_F(SocialTest, AMailThatIsOnItsWayCannotBeChanged)
+{
+    open<GUIScreenMails>();
+    MailDraft& draft = *MailDraft::getInstance();
+    draft.changeRecipient(accountId(u"jonas"_s), u"jonas"_s);
+    draft.sHeader = draft.sBody = u"Hello"_s;
+    open<GUIScreenMails>(Write);
+    host.fail(GameHost::Fault::Refusal, u"processData privateMessage write"_s);
+    host.delayCalls(10'000);
+    driver->tap(u"sendMail"_s);
+    type(u"mailBody"_s, u" Jonas"_s);
+    ASSERT_TRUE(draft.bIsSending());
+    EXPECT_EQ(draft.sBody, u"Hello");
+    tap(u"OK"_s);
+    type(u"mailBody"_s, u" Jonas"_s);
+    EXPECT_EQ(draft.sBody, u"Hello Jonas");
+}
+
 // The player takes a mail for sent, and writes the next one in its place.
 TEST_F(SocialTest, AMailThatFailsIsNotLostToTheNextOne)
 {

@@ -142,7 +142,7 @@ void GUIMailsNewMail::showTexts()
     }
     if (draft.nRecipient != 0)
         mark(*_recipient->inputField(), false);
-    updateSendButton();
+    updateControls();
 }
 
 // The recipient
@@ -198,7 +198,7 @@ void GUIMailsNewMail::onTyped()
     draft.sHeader = _header->sText();
     draft.sBody = _body->sText();
     draft.keep();
-    updateSendButton();
+    updateControls();
 }
 
 static QString askFor(const QString& sLocaId)
@@ -206,9 +206,15 @@ static QString askFor(const QString& sLocaId)
     return GLocale::getLang(u"label_fillfields"_s, Value::record({{u"various"_s, GLocale::getLang(sLocaId)}}));
 }
 
-void GUIMailsNewMail::updateSendButton()
+void GUIMailsNewMail::updateControls()
 {
     const MailDraft& draft = *MailDraft::getInstance();
+    for (const Ref<GUIInputField>& input : {_header, _body}) {
+        if (draft.bIsOnItsWay())
+            input->disable();
+        else if (!input->bEnabled())
+            input->enable();
+    }
     if (draft.bIsSending())
         _btnSend->disable();
     // A recipient may still be missing: onSend() asks for him then.
@@ -228,14 +234,14 @@ void GUIMailsNewMail::onSend()
         return mark(*_recipient->inputField(), true);
     }
     draft.send();
-    updateSendButton();
+    updateControls();
 }
 
 void GUIMailsNewMail::onRefused()
 {
     constexpr double Width = 150;
     constexpr int ShownFor = 4000;
-    updateSendButton();
+    updateControls();
     // While the player looks elsewhere, a popup tells him of the failure.
     if (!isOnView(this) || !MailDraft::getInstance()->takeFailure())
         return;

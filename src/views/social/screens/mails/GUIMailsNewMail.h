@@ -42,8 +42,9 @@ private:
     void onRecipientRemoved();
     void onTyped();
     void onSend();
-    // Enables the button if subject and message are there. Else its tooltip says what is missing.
-    void updateSendButton();
+    // Lets the player type unless the mail is on its way, and send it once subject and message are there. Until then the
+    // button's tooltip says what is missing.
+    void updateControls();
     void onRefused();
 
     Ref<GUIComboSearchAccount> _recipient;

@@ -33,6 +33,8 @@ public:
     bool takeFailure();
     // Whether a mail is being sent, or it is not known yet whether it has arrived.
     bool bIsSending() const { return _call.isRunning() || _sentRead.isRunning(); }
+    // Whether the present mail is the one that is being sent. Whoever corrects it now would send it twice.
+    bool bIsOnItsWay() const { return bIsSending() && nRecipient == _sent.nRecipient && sBody == _sent.sBody; }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
     // Keeps the draft. Must be called after a change of the members below.
