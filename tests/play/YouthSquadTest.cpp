@@ -1,5 +1,6 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/GLocale.h"
 #include "elements/player/GUIPlayerProfile.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
@@ -15,12 +16,14 @@
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIIconButton.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
+#include "look/controls/datagrid/GreyRows.h"
 #include "play/Play.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 #include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
+#include "views/youth/screens/youthSquad/GUIYouthSquadPlayerList.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
 namespace {
@@ -116,8 +119,11 @@ TEST_F(YouthSquadTest, OfWhomAllIsKnownNobodyObserves)
     const QString sWhyNot = GLocale::getLang(u"text_youth_all_known"_s), sObserve = u"processData youthObserve"_s;
     openSquad();
     const Ref<Data_youthplayer> player = idle();
+    for (Value other : host.rows().table(u"youthplayer"_s))
+        other.set(u"v_can_full_observed"_s, 1);
     // His last day under observation, in the third slot.
     Value row = host.rows().byId(u"youthplayer"_s, player->youthplayer_id);
+    row.set(u"v_can_full_observed"_s, 0);
     row.set(u"observe_progress"_s, squad().config()->youth_days_till_observation_ends - 1);
     row.set(u"observe"_s, 3);
     driver->clock.sleep(Day * 1000);
@@ -128,6 +134,10 @@ TEST_F(YouthSquadTest, OfWhomAllIsKnownNobodyObserves)
     tap(u"observeButton"_s);
     EXPECT_TRUE(driver->sees(sWhyNot));
     shot(u"youth-squad-known"_s);
+    // He is the only one who leaves soon. A red age would say that he does so before all is known.
+    const auto texts = parts<GUIText>(parts<GUIYouthSquadPlayerList>().front());
+    EXPECT_TRUE(
+        std::ranges::none_of(texts, [](const auto& text) { return text->styleGUIText()->nColor == GreyRows::Bad; }));
 
     // Neither does he take the place of another one.
     fillSlots(player->youthplayer_id);

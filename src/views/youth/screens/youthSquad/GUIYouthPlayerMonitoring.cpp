@@ -156,7 +156,7 @@ void GUIYouthPlayerMonitoring::refresh()
         fillStepper();
     _txtCosts->setLocaText(u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
-    _txtLeaves->bIsVisible(player->v_can_full_observed == 0 && !bIsKnown);
+    _txtLeaves->bIsVisible(_squad->bLeavesEarly(*player));
     drawDays(*player);
     offerPromotion();
 }

@@ -49,14 +49,13 @@ Value leftRow(const Ref<Data_youthplayer>& player)
          {u"data"_s, player}});
 }
 
-Value rightRow(const Data_youthplayer* player)
+Value rightRow(const YouthSquad& squad, const Data_youthplayer* player)
 {
     Value row = Value::record();
     for (const YouthAttribute& attribute : YouthAttribute::all())
         row.set(attribute.sName, player ? attribute.cell(*player) : CellYouthPlayerValue{});
-    // The age is red if the footballer will leave the youth team before all is known of him. The text in the list's
-    // head explains that.
-    if (player && player->v_can_full_observed == 0)
+    // The text in the list's head explains the red age.
+    if (player && squad.bLeavesEarly(*player))
         row[u"age"_s].set(u"content_color"_s, GreyRows::Bad);
     return row;
 }
@@ -179,7 +178,7 @@ void GUIYouthSquadPlayerList::buildSlots()
     _covers.reset();
     _list->deleteAllRows(SLOTS);
     for (int nSlot = 0; nSlot < _squad->nSlots(); ++nSlot) {
-        _list->addRow(SLOTS, leftRow(nullptr), rightRow(nullptr));
+        _list->addRow(SLOTS, leftRow(nullptr), rightRow(*_squad, nullptr));
         if (_squad->bIsPremiumSlot(nSlot))
             _list->setRowColor(SLOTS, nSlot, Gold, Opaque, UtilsColor::COLOR_DATAGRID_BG_GRAY, Opaque);
     }
@@ -247,7 +246,8 @@ static const Ref<Data_youthplayer>& marked(const Ref<Data_youthplayer>& player, 
 void GUIYouthSquadPlayerList::showSlot(int nSlot)
 {
     const Ref<Data_youthplayer> player = _squad->inSlot(nSlot);
-    _list->overrideRow(SLOTS, nSlot, leftRow(player ? marked(player, *_squad->config()) : nullptr), rightRow(player));
+    _list->overrideRow(SLOTS, nSlot, leftRow(player ? marked(player, *_squad->config()) : nullptr),
+                       rightRow(*_squad, player));
     if (player)
         _list->enableRow(SLOTS, nSlot);
     else
@@ -269,11 +269,11 @@ void GUIYouthSquadPlayerList::showSquad()
             _list->deleteRow(SQUAD, nRow);
             continue;
         }
-        _list->updateRow(SQUAD, nRow, leftRow(marked(*found, *_squad->config())), rightRow(*found));
+        _list->updateRow(SQUAD, nRow, leftRow(marked(*found, *_squad->config())), rightRow(*_squad, *found));
         players.erase(found);
     }
     for (const Ref<Data_youthplayer>& player : players)
-        _list->addRow(SQUAD, leftRow(marked(player, *_squad->config())), rightRow(player));
+        _list->addRow(SQUAD, leftRow(marked(player, *_squad->config())), rightRow(*_squad, player));
     sort();
 }
 

@@ -62,6 +62,11 @@ bool YouthSquad::bIsKnown(const Data_youthplayer& player) const
     return nDays > 0 && player.observe_progress >= nDays;
 }
 
+bool YouthSquad::bLeavesEarly(const Data_youthplayer& player) const
+{
+    return player.v_can_full_observed == 0 && !bIsKnown(player);
+}
+
 int YouthSquad::nSlots() const { return _config ? placesFor(_config->youth_observe_max_available_slots) : 0; }
 
 bool YouthSquad::bIsUsable(int nSlot) const

@@ -41,6 +41,8 @@ public:
     void setNote(qint64 nYouthplayerId, const QString& sNote);
     // Whether all is known of a youth player, so that an observation would find out nothing more.
     bool bIsKnown(const Data_youthplayer& player) const;
+    // Whether a youth player will have left the youth team before all is known of him.
+    bool bLeavesEarly(const Data_youthplayer& player) const;
 
     // Returns the number of slots for observation, which count from 0. The last one belongs to premium members.
     int nSlots() const;
