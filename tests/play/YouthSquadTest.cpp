@@ -108,7 +108,7 @@ TEST_F(YouthSquadTest, WhoLeavesEarlyIsObservedWithAWarning)
         player.set(u"v_can_full_observed"_s, 0);
     openSquad();
     shot(u"youth-squad-leaves-early"_s);
-    EXPECT_TRUE(driver->sees(u"He leaves the youth team before all is known."_s));
+    EXPECT_TRUE(driver->sees(squad().selected()->surname + u" leaves before all is known."_s));
     tap(u"observeButton"_s);
     EXPECT_EQ(squad().observed().size(), 3);
 }

@@ -89,9 +89,7 @@ void GUIYouthPlayerMonitoring::build()
     y += ButtonHeight;
     _txtCosts = makeText(box, {Margin, y, w, LineHeight}, greyText().small().center());
     y += LineHeight;
-    _txtLeaves = makeText(box, {Margin, y, w, LineHeight}, colorText(UtilsColor::COLOR_RED).small().center(),
-                          u"text_youth_leaves_early"_s);
-    _txtLeaves->fitIntoLine();
+    _txtLeaves = makeText(box, {Margin, y, w, LineHeight}, colorText(UtilsColor::COLOR_RED).small().center());
     _yDays = y + LineHeight + Gap;
     _promotion = makeRequester(_yDays + DayHeight + PromotionGap, PromotionHeight, u"label_toteam_caps"_s);
     _promotion->bRedColored(false);
@@ -157,6 +155,9 @@ void GUIYouthPlayerMonitoring::refresh()
     _txtCosts->setLocaText(u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
     _txtLeaves->bIsVisible(_squad->bLeavesEarly(*player));
+    // Names him, since another one may be on view above the button: he who would make room.
+    _txtLeaves->setLocaText(u"text_youth_leaves_early"_s, Value::record({{u"name"_s, player->surname}}));
+    _txtLeaves->fitIntoLine();
     drawDays(*player);
     offerPromotion();
 }
