@@ -121,6 +121,19 @@ TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
     EXPECT_EQ(widget(2)->dataPlayer()->youthplayer_id, all[2]->youthplayer_id);
 }
 
+TEST_F(YouthScoutingTest, WhoHasSentAllAwayReadsThatNobodyIsLeft)
+{
+    host.rows().row(u"v_config_youth"_s).set(u"youth_scouting_suggested"_s, 1);
+    openScouts();
+    const QString sNobody = GLocale::getLang(u"text_info_nodata"_s);
+    scout(0);
+    EXPECT_FALSE(driver->sees(sNobody));
+    tap(0, CardOrDelete);
+    tap(0, CardOrDelete);
+    EXPECT_TRUE(driver->sees(sNobody));
+    shot(u"youth-scouting-nobody"_s);
+}
+
 // A talent who could not be sent away comes back. The gateway suggests only three, so there is room for all of them.
 TEST_F(YouthScoutingTest, WhoComesBackTakesNobodysPlaceIfOneIsFree)
 {

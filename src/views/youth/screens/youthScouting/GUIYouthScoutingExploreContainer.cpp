@@ -140,9 +140,9 @@ void GUIYouthScoutingExploreContainer::buildSuggestions(double y)
             {this, [this, widget = widget.get()] { dispatchEvent(GameDataEvent(PROMOTE, widget->dataPlayer())); }});
         _widgets[i] = widget;
     }
-    _txtNoAcademy = makePageText(_suggestions->getContainer(), _suggestions->getContainerWidth(),
-                                 _suggestions->getContainerHeight(), u"text_scouting_noacademy"_s);
-    _txtNoAcademy->hide();
+    _txtNobody = makePageText(_suggestions->getContainer(), _suggestions->getContainerWidth(),
+                              _suggestions->getContainerHeight());
+    _txtNobody->hide();
 }
 
 QString GUIYouthScoutingExploreContainer::sPosition() const
@@ -215,7 +215,8 @@ void GUIYouthScoutingExploreContainer::showCounter()
     _txtCounter->setLocaText(u"label_scouted"_s,
                              Value::record({{u"0"_s, rules.youth_scoutings_today + int(bIsCardOnItsWay)},
                                             {u"1"_s, rules.youth_scoutings_max}}));
-    _txtNoAcademy->bIsVisible(rules.youth_scoutings_max <= 0 && !_widgets[0]->dataPlayer());
+    _txtNobody->setLocaText(rules.youth_scoutings_max > 0 ? u"text_info_nodata"_s : u"text_scouting_noacademy"_s);
+    _txtNobody->bIsVisible(std::ranges::none_of(_widgets, [](const auto& widget) { return widget->dataPlayer(); }));
 }
 
 void GUIYouthScoutingExploreContainer::onCardPlay()

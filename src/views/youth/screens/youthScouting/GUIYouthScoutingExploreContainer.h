@@ -50,7 +50,7 @@ private:
     Ref<GUI_KQ_ViewStepper> _positions;
     Ref<GUIInfoContainer> _suggestions;
     Ref<GUIText> _txtCounter;
-    // The hint that nobody scouts without an academy.
-    Ref<GUIText> _txtNoAcademy;
+    // Tells why nobody is suggested: without an academy the club has no scouts, or the player has decided about all.
+    Ref<GUIText> _txtNobody;
     std::array<Ref<GUIYouthScoutingPlayerWidget>, NUMBER_OF_WIDGETS> _widgets;
 };
