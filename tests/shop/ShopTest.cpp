@@ -38,6 +38,7 @@
 #include "look/controls/GUITextCounter.h"
 #include "play/Play.h"
 #include "runtime/services/PhoneServices.h"
+#include "runtime/time/Tween.h"
 #include "runtime/window/Application.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
 
@@ -852,6 +853,35 @@ TEST_F(ShopTest, WhoseOfferHasJustEndedBuysAsManyStarsAsHeReads)
     driver->tap(u"shopBuy"_s);
     driver->wait(1);
     EXPECT_EQ(calls(u"purchase"_s), 1);
+}
+
+// The gateway ends the offer before its time. Its answer takes two seconds, and so do the prices of the phone's store.
+TEST_F(ShopTest, WhoTapsBeforeTheNewPackagesAreThereBuysNothingOnTheOldTerms)
+{
+    struct SlowStore : ScriptedBillingService {
+        void loadProducts(const QStringList& ids, const ProductsDone& done) override
+        {
+            delayedCall(2, {this, [=, this] { ScriptedBillingService::loadProducts(ids, done); }});
+        }
+    };
+    enterShop(ShopFront::STARS);
+    tapTile(Promotion);
+    PhoneServices::getInstance()->billing = make<SlowStore>();
+    const qint64 nBefore = stars();
+    Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(Promotion);
+    package.set(u"credit"_s, 250);
+    package.set(u"promo"_s, false);
+    host.gateway().outdate(u"getData"_s, ShopGateway::STAR_PACKAGES);
+    host.delayAnswers(2000, {u"getData"_s});
+    NotificationSystem::getInstance()->forceTick();
+    for (int i = 0; i < 3; ++i) {
+        driver->wait(0.9);
+        ASSERT_EQ(packageStars(), u"275");
+        driver->tap(u"shopBuy"_s);
+    }
+    driver->wait(5);
+    EXPECT_EQ(packageStars(), u"250");
+    EXPECT_EQ(stars(), nBefore);
 }
 
 TEST_F(ShopTest, WhoComesBackAfterAnOfferHasEndedPaysForNoCardsThatHeDoesNotGet)

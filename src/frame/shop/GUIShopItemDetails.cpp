@@ -6,6 +6,7 @@
 #include "elements/shop/GUIShopItemPrice.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/MakeButton.h"
+#include "look/controls/PanelRead.h"
 
 constexpr int HeadlineSize = 20;
 
@@ -31,6 +32,8 @@ void GUIShopItemDetails::build()
     setUpButton(*_btnBuy, {MARGIN + w + Gap, y, w, RowHeight}, u"label_buy_caps"_s, {}, u"shopBuy"_s);
     _btnBuy->disable();
 }
+
+bool GUIShopItemDetails::isPriceUnsure() const { return _items && (_items->isLoading() || _items->hasFailed()); }
 
 void GUIShopItemDetails::setHeadline(const QString& sHeadline)
 {

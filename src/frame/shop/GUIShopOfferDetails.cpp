@@ -8,7 +8,6 @@
 #include "game/records/DataMatch.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/GUISpendStarsButton.h"
-#include "look/controls/PanelRead.h"
 
 void GUIShopOfferDetails::build()
 {
@@ -35,8 +34,8 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
     button()->sells([this, now = offer.deal, nEnd = offer.nEnd] {
         Deal deal = now();
         // Nothing is sold at an unsure price: until the offers have been read anew, and around the end of this one.
-        const bool bIsUnsure = _offers && (_offers->isRunning() || _offers->hasFailed());
-        deal.bIsBeingChecked |= bIsUnsure || UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime());
+        deal.bIsBeingChecked |=
+            isPriceUnsure() || UtilsShop::isEnding(nEnd, RemoteServiceTime::getInstance()->getTime());
         return deal;
     });
     showPrice();

@@ -9,7 +9,6 @@
 class DecisionEvent;
 class GUIContextLoadingFeedback;
 class GUISpendStarsButton;
-class PanelRead;
 
 // Something that is sold for stars, with the texts of its panel.
 struct ShopOffer {
@@ -38,9 +37,6 @@ class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;
 
-    // Sets the read by which the offers come. While it is running, and once it has failed, nobody can buy: the price may
-    // be another one then.
-    void sellsNothingDuring(const PanelRead& offers) { _offers = &offers; }
     void showOffer(const ShopOffer& offer);
     // Lets nobody buy the offer any more, since the player has had the last one.
     void useUp();
@@ -63,7 +59,6 @@ private:
     GUISpendStarsButton* button() const;
     std::optional<QString> obstacle() const;
 
-    const PanelRead* _offers = nullptr;
     std::optional<ShopOffer> _offer;
     // Whether the player has bought the last one that he can have.
     bool _bIsUsedUp = false;

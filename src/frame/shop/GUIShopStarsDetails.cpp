@@ -144,10 +144,12 @@ void GUIShopStarsDetails::onBuy()
     endWith(this, question);
 }
 
-// Buys the package. If its offer has ended since the shop read it, or was just ending then, the shop reads the packages
-// anew instead: the player has to see first what he gets for his money now.
+// Buys the package, unless the player has to see first what he gets for his money now. If the package's offer has ended
+// since the shop read it, or was just ending then, the shop reads the packages anew.
 void GUIShopStarsDetails::buy(const Data_v_mobile_shop_product& package)
 {
+    if (isPriceUnsure())
+        return;
     const bool bIsOver = package.nEndStamp > package.nReadStamp && offerSecondsLeft(package.nEndStamp) <= 0;
     const bool bCameAtEnd = package.promo && UtilsShop::isEnding(package.validTo, package.nReadStamp);
     if (bIsOver || bCameAtEnd)

@@ -128,6 +128,7 @@ QList<GUIStandardShopTab::Option> GUIShopStarsTab::options() const
 Ref<GUIElement> GUIShopStarsTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopStarsDetails>(spParent);
+    _details->sellsNothingDuring(_read);
     _details->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIShopStarsTab::readOnceMore});
     return _details;
 }

@@ -44,12 +44,14 @@ Sprite* PanelRead::noteParent() const
 void PanelRead::showLoading()
 {
     closeNote();
+    _bIsLoading = true;
     _panel->startWaiting();
 }
 
 void PanelRead::showContent()
 {
     closeNote();
+    _bIsLoading = false;
     _panel->stopWaiting();
     _bHasContent = true;
 }
@@ -80,6 +82,7 @@ void PanelRead::showEmpty(const QString& sLocaId)
 void PanelRead::showFailure(const Again& again, const DataVect* reason)
 {
     closeNote();
+    _bIsLoading = false;
     _panel->stopWaiting();
     showNote(reason ? reasonOf(*reason) : GLocale::getLang(u"text_error_general"_s));
     _again = again;

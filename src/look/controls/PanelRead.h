@@ -29,6 +29,8 @@ public:
                const QString& sLoading = {});
     void drop() { _call.drop(); }
     bool isRunning() const { return _call.isRunning(); }
+    // Whether the panel shows that it loads. That may be more than this read: see showLoading().
+    bool isLoading() const { return _bIsLoading; }
     // Whether the last read has failed. Then the panel shows an older answer, or none, until the player tries again.
     bool hasFailed() const { return bool(_again); }
 
@@ -55,6 +57,7 @@ private:
     PendingRead _call;
     Ref<GUIElement> _note;
     Again _again;
+    bool _bIsLoading = false;
     bool _bHearsOfArrival = false;
     // Whether the panel shows something. Then a note lies at its lower edge, and not in the middle.
     bool _bHasContent = false;
