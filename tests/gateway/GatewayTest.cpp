@@ -444,6 +444,20 @@ TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
     EXPECT_EQ(game.missed, 1);
 }
 
+// The game's clock tells which offers the player can still count on.
+TEST_F(GatewayTest, ASingleSlowAnswerDoesNotPutTheClockBack)
+{
+    logIn();
+    const auto other = make<Screen>();
+    sendSlowly(screen, sample(u"slow"_s), 9'000);
+    clock.advance(4'000);
+    other->start(sample());
+    EXPECT_EQ(endOf(other), u"result"_s);
+    clock.advance(5'000);
+    waitUntil([&] { return !screen->endings.isEmpty(); });
+    EXPECT_NEAR(RemoteServiceTime::getInstance()->getExactTime(), host.time(), 1);
+}
+
 // The answer that came while the phone slept went nowhere, and the server tells its news only once.
 TEST_F(GatewayTest, NewsThatThePhoneSleptOverCountAsMissed)
 {

@@ -89,10 +89,7 @@ bool RequestQueue::remove(AMFPHPRequest* request)
     const auto call = std::ranges::find(_pending, request, [](const Sent& sent) { return sent.request.get(); });
     if (call == _pending.end())
         return false;
-    if (_timed == request) {
-        RemoteServiceTime::getInstance()->lastCallDuration(now() - call->time);
-        _timed = nullptr;
-    }
+    RemoteServiceTime::getInstance()->lastCallDuration(now() - call->time);
     _pending.erase(call);
     // The waiting calls leave in a later turn, so that the caller of this one hears of its answer first.
     if (isInBackground())
@@ -161,7 +158,6 @@ void RequestQueue::flush()
     if (requests.first()->isSave())
         for (const Sent& call : _pending)
             RemoteServiceCache::getInstance()->deleteCall(call.request->sCommand(), call.request->aArguments());
-    _timed = requests.last();
     for (const Ref<AMFPHPRequest>& request : requests)
         send(request);
 }

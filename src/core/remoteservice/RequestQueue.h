@@ -89,6 +89,4 @@ private:
     std::vector<Weak<AMFPHPRequest>> _settings;
     // The saves that were under way when their session ended.
     std::vector<Weak<AMFPHPRequest>> _ofEndedSessions;
-    // The last call of the latest flush, by which the client measures how long calls take.
-    Weak<AMFPHPRequest> _timed;
 };
