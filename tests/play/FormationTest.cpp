@@ -552,6 +552,15 @@ TEST_F(FormationTest, WhoIsInTheAirIsSaved)
     EXPECT_EQ(at(1), nSub);
 }
 
+TEST_F(FormationTest, WhoIsInTheAirHasHisPlaceBeforeTheGapsAreFilled)
+{
+    open();
+    const qint64 nSub = at(12);
+    driver->drag(place(1), place(12));
+    tap(u"fill"_s);
+    EXPECT_EQ(at(1), nSub);
+}
+
 // The player saves, and goes on before the answer is there.
 TEST_F(FormationTest, ACaptainInTheAirStaysTheCaptain)
 {

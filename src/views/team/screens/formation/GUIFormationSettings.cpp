@@ -334,6 +334,8 @@ void GUIFormationSettings::onFormationChosen()
 
 void GUIFormationSettings::fillPlaces(bool bAnew)
 {
+    // A footballer who is still on his way to a place leaves no gap there.
+    _editor->finishEdits();
     const Data_formation_base& formation = _editor->formation();
     _presets->lock(true);
     _nTypeIdToFill = formation.formation_type_id;
