@@ -997,6 +997,22 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+// He saves in the last seconds, over a slow connection.
+TEST_F(FormationTest, WhoSavesTooLateReadsIt)
+{
+    Value next = host.rows().row(u"match.next"_s);
+    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 12);
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(1);
+    host.delayCalls(10'000);
+    tap(u"save"_s);
+    tap(u"save"_s);
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"too late"_s); }, 20));
+    shot(u"formation-late"_s);
+    EXPECT_TRUE(editor().bIsUnsaved());
+}
+
 TEST_F(FormationTest, AMatchThatIsPutOffCanBeSavedForAgain)
 {
     // The deadline passed five seconds ago.

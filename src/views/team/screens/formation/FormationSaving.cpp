@@ -1,6 +1,8 @@
 #include "views/team/screens/formation/FormationSaving.h"
 
 #include "core/datas/DataVect.h"
+#include "core/manager/PopupManager.h"
+#include "core/util/GLocale.h"
 #include "game/gateway/LineUpGateway.h"
 #include "game/gateway/MatchGateway.h"
 #include "game/records/ResultOf.h"
@@ -41,8 +43,10 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
     const Value row = resultOf(*rows)[u"formation_base"_s];
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
     // The line-up came too late for the match, so the player's changes stay unsaved.
-    if (!saved && _editor->bIsDeadlineOver())
+    if (!saved && _editor->bIsDeadlineOver()) {
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_lineup_late"_s));
         return finish();
+    }
     // Without the line-up in the answer it counts as saved in the way it was sent.
     _editor->noteSaved(saved ? *saved : *_sent);
     const bool bHasId = _editor->formation().formation_base_id != 0;
