@@ -879,11 +879,11 @@ TEST_F(CardsTest, OfHalfTimeAreSeenWhereverTheMatchIs)
     }
     GUICardMaskManager::getInstance()->closeCurrent();
     FormationEditor& editor = *screen->editor();
-    const Ref<Data> before = editor.lineUp().clone();
+    const Value before = LineUp::choicesOf(editor.lineUp());
     editor.replaceLineUp(*Data_formation_base::createFormationFromPreset(editor.presetOf(1)));
     EXPECT_EQ(editor.nCardId(), cardOf(u"full_attack"_s)->card_id);
     const Value match = Value::record({{u"match_id"_s, editor.match().match_id}});
-    editor.restore(*before);
+    editor.restore(before);
 
     open(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s), match);
     driver->wait(2);

@@ -469,6 +469,24 @@ TEST_F(FormationTest, ALineUpWithoutACardLeavesThatOfTheMatch)
     EXPECT_EQ(savedLineUp(nMatch)[u"card_id"_s].toNumber(), UrgeOn);
 }
 
+// While he looks at a preset here, he plays a card for half-time on his other phone.
+TEST_F(FormationTest, ALookAtAPresetTakesNoCardBack)
+{
+    constexpr int UrgeOn = 1001;
+    open();
+    tap(u"load"_s);
+    tap(u"Cup"_s);
+    Value match = host.rows().row(u"match.next"_s);
+    match.set(u"v_user_played_card"_s, UrgeOn);
+    host.gateway().push(u"match"_s, match);
+    driver->wait(UntilNews);
+    // A tap beside the bubble ends the look.
+    tap(place(8));
+    EXPECT_EQ(editor().nCardId(), UrgeOn);
+    save();
+    EXPECT_EQ(savedLineUp(editor().match().match_id)[u"card_id"_s].toNumber(), UrgeOn);
+}
+
 // The game is built anew because the player has changed a setting, or the server orders it.
 TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
 {
@@ -1527,12 +1545,12 @@ TEST_F(FormationTest, WhoStandsInElsewhereTakesNobodysPlace)
 TEST_F(FormationTest, EachChoiceCanBeSavedAlone)
 {
     open();
-    const Ref<Data> before = editor().lineUp().clone();
+    const Value before = LineUp::choicesOf(editor().lineUp());
     for (const QString& sChoice : {u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s, u"engagement"_s, u"tactic"_s,
                                    u"offside_trap"_s, u"marking"_s, u"player3_id"_s, u"player16_id"_s}) {
         EXPECT_FALSE(editor().bIsUnsaved());
         editor().change([&](Data_formation_base& lineUp) { lineUp.set(sChoice, lineUp.get(sChoice).toInt() + 1); });
         EXPECT_TRUE(editor().bIsUnsaved()) << qPrintable(sChoice);
-        editor().restore(*before);
+        editor().restore(before);
     }
 }

@@ -9,25 +9,15 @@ void LineUpEditor::put(int nPlace, qint64 nPlayerId)
     tellChange();
 }
 
-void LineUpEditor::restore(const Data& lineUp)
+void LineUpEditor::restore(const Value& choices)
 {
-    _lineUp = lineUp.clone();
+    LineUp::takeChoices(*_lineUp, choices);
     tellChange();
 }
 
-Value LineUpEditor::draft() const
-{
-    return Value::record({{u"his"_s, LineUp::choicesOf(*_lineUp)}, {u"saved"_s, LineUp::choicesOf(*_saved)}});
-}
+Value LineUpEditor::draft() const { return Value::record({{u"his"_s, LineUp::choicesOf(*_lineUp)}}); }
 
-void LineUpEditor::resume(const Value& draft)
-{
-    LineUp::takeChoices(*_lineUp, draft[u"his"_s]);
-    // What is saved now comes as news to a line-up that was left when another one was saved.
-    const Ref<Data> savedNow = std::exchange(_saved, _saved->clone());
-    LineUp::takeChoices(*_saved, draft[u"saved"_s]);
-    received(*savedNow);
-}
+void LineUpEditor::resume(const Value& draft) { restore(draft[u"his"_s]); }
 
 void LineUpEditor::received(const Data& lineUp)
 {

@@ -35,10 +35,9 @@ public:
     void finishEdits() { dispatchEvent(Event(FINISH_EDITS)); }
     // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
     void put(int nPlace, qint64 nPlayerId);
-    // Replaces the line-up by one that was there before.
-    void restore(const Data& lineUp);
-    // Returns the line-up as a record that can be kept. resume() takes it up again, and then what the player has saved
-    // on another phone since.
+    // Brings back what LineUp::choicesOf() has told of an earlier line-up. The card for half-time stays as it is now.
+    void restore(const Value& choices);
+    // Returns the line-up as a record that can be kept. resume() takes it up again.
     virtual Value draft() const;
     virtual void resume(const Value& draft);
     // Has the line-up shown anew, because a deadline has passed or the squad has changed.

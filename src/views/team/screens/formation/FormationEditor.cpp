@@ -127,15 +127,15 @@ void FormationEditor::fill(const Data& filled)
 Value FormationEditor::draft() const
 {
     Value draft = LineUpEditor::draft();
-    draft.set(u"own"_s, LineUp::choicesOf(*ownLineUp()));
+    // If his own line-up is saved, the next visit begins with whatever is saved by then.
+    if (const Ref<Data> own = ownLineUp(); differsFromSaved(*own))
+        draft.set(u"own"_s, LineUp::choicesOf(*own));
     return draft;
 }
 
 void FormationEditor::resume(const Value& draft)
 {
-    _own = _lineUp->clone();
     LineUp::takeChoices(*_own, draft[u"own"_s]);
-    _shown = _lineUp->clone();
     LineUp::takeChoices(*_shown, draft[u"his"_s]);
     LineUpEditor::resume(draft);
 }

@@ -106,14 +106,14 @@ void GUIFormationPresets::onLoadButton()
 // Leaves the player with the preset that he sees.
 void GUIFormationPresets::keepPreview()
 {
-    _before = nullptr;
+    _before = {};
     closeLoadDialog();
 }
 
 void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
-    _before = as<Data_formation_base>(_editor->formation().clone());
+    _before = LineUp::choicesOf(_editor->formation());
     _loadBubble->open(GUIContextContainer::Animated, _btnLoad);
     updateButtons();
 }
@@ -130,8 +130,8 @@ void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 // Closes the bubble for loading, and brings back the line-up from before if the player has only looked at a preset.
 void GUIFormationPresets::onLoadAborted()
 {
-    if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
-        _editor->restore(*before);
+    if (const Value before = std::exchange(_before, {}); !before.isNone() && _loadBubble->bHasSelection())
+        _editor->restore(before);
     closeLoadDialog();
 }
 

@@ -2,8 +2,6 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-class Data;
-class Data_formation_base;
 class FormationEditor;
 class FormationSaving;
 class GUIContextFormationLoad;
@@ -77,8 +75,8 @@ private:
     Ref<GUIContextFormationLoad> _loadBubble;
     Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // The line-up as it was when the bubble for loading was opened.
-    Ref<Data_formation_base> _before;
+    // What the player had chosen when the bubble for loading was opened.
+    Value _before;
     bool _bIsLocked = false;
     // Whether the places on the pitch are locked by this object.
     bool _bSlotsLocked = false;
