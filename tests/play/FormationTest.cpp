@@ -1404,7 +1404,14 @@ TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
         logIn();
         open();
     };
+    const auto isRefused = [this] {
+        host.fail(GameHost::Fault::Refusal, u"processData setFormation"_s);
+        save();
+        tap(u"OK"_s);
+        host.fail(GameHost::Fault::None);
+    };
     const std::pair<const char*, std::function<void()>> events[] = {{"he fills the gaps", [this] { tap(u"fill"_s); }},
+                                                                    {"he saves, and is refused", isRefused},
                                                                     {"rebuild", [] { game().rebuild(u"all"_s); }},
                                                                     {"logout", logOutAndIn}};
     for (const auto& [name, happens] : events) {

@@ -51,7 +51,7 @@ public:
     // Whether the player has changed nothing since the line-up was sent; false if none is noted as sent.
     bool bIsAsSent() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // Notes the line-up that is on its way to the server; nullptr once that is answered.
-    virtual void noteSent(const Ref<Data>& lineUp) { _sent = lineUp; }
+    void noteSent(const Ref<Data>& lineUp) { _sent = lineUp; }
     // Takes the line-up that the server has now. The player may have saved it on another phone. If he has changed
     // something here, his line-up stays as it is.
     virtual void received(const Data& lineUp);

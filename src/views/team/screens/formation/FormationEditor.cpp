@@ -90,8 +90,11 @@ void FormationEditor::choose(const Data_formation_type& type)
 
 bool FormationEditor::bOnlyTries() const
 {
+    // Whoever saves a team has decided on it.
+    if (typeOf(*_lineUp) == typeOf(*_own) || (_sent && LineUp::isSameTeam(*_lineUp, *_sent)))
+        return false;
     // Whoever was sold meanwhile is missing, which is no change of the player's.
-    return typeOf(*_lineUp) != typeOf(*_own) && LineUp::isSameTeam(*_lineUp, *withoutLeavers(*_shown));
+    return LineUp::isSameTeam(*_lineUp, *withoutLeavers(*_shown));
 }
 
 Ref<Data> FormationEditor::ownLineUp() const
@@ -140,14 +143,6 @@ void FormationEditor::resume(const Value& draft)
     LineUpEditor::resume(draft);
 }
 
-void FormationEditor::noteSent(const Ref<Data>& lineUp)
-{
-    // What the player saves is his own line-up from now on.
-    if (lineUp)
-        _own = lineUp->clone();
-    LineUpEditor::noteSent(lineUp);
-}
-
 void FormationEditor::received(const Data& lineUp)
 {
     const bool bOwnIsSaved = !differsFromSaved(*_own);
@@ -190,6 +185,8 @@ void FormationEditor::changeView(const std::function<void(View&)>& edit)
 void FormationEditor::noteSaved(const Data_formation_base& formation)
 {
     _saved = formation.clone();
+    // He has decided on what he has saved, also if he changes its tactic later.
+    _own = ownLineUp()->clone();
     // The server may have given the line-up its id now.
     if (formation.formation_base_id != 0) {
         edited().formation_base_id = formation.formation_base_id;

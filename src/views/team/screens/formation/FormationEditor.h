@@ -80,7 +80,6 @@ public:
     void fill(const Data& filled);
     Value draft() const override;
     void resume(const Value& draft) override;
-    void noteSent(const Ref<Data>& lineUp) override;
     void received(const Data& lineUp) override;
     // Replaces the line-up by another one, such as a preset or that of a former match. The card for half-time stays.
     void replaceLineUp(const Data_formation_base& formation);
