@@ -171,6 +171,23 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
     EXPECT_EQ(eleven(), chosen);
 }
 
+// He looks at another formation before the answer is there.
+TEST_F(YouthFormationTest, WhatIsBeingSavedIsFoundAgain)
+{
+    open();
+    tap(u"Attacking"_s);
+    drag(place(2), place(3));
+    const QList<qint64> chosen = eleven();
+    host.delayAnswers(5000, {Save});
+    driver->tap(u"save"_s);
+    driver->wait(0.5);
+    tap(u"Wings"_s);
+    tap(u"Attacking"_s);
+    EXPECT_EQ(eleven(), chosen);
+    driver->wait(5);
+    EXPECT_FALSE(editor().bIsUnsaved());
+}
+
 TEST_F(YouthFormationTest, AGapInAProposalIsFilledFromTheLineUpBefore)
 {
     host.alter([](const QString& sCall, Value& answer) {

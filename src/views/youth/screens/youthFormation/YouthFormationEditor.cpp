@@ -143,8 +143,9 @@ void YouthFormationEditor::choose(const Data_youth_formation_type& type)
     const Ref<Data> before = _lineUp->clone();
     const auto proposal = std::ranges::find(*_academy.proposals, type.id(),
                                             [](const auto& preset) { return preset->youth_formation_type_id; });
-    if (typeOf(*_saved) == &type)
-        _lineUp = _saved->clone();
+    // The line-up that is on its way to the server counts as saved.
+    if (const Ref<Data>& saved = _sent ? _sent : _saved; typeOf(*saved) == &type)
+        _lineUp = saved->clone();
     else if (proposal != _academy.proposals->end())
         LineUp::takePlayers(*_lineUp, **proposal);
     _lineUp->set(u"youth_formation_type_id"_s, type.id());
