@@ -122,6 +122,7 @@ TEST_F(PoolTest, NextOwnersDoNotHearTheClickThatMadeRoomForThem)
     EXPECT_EQ(popup->next->nClicks, 0);
     // The popup hears the tap at its button and at the sprite behind it, although it gives back both at the first one.
     // They keep their listeners until the whole tap is told, and only then go back to the pool.
+    driver.wait(1);
     driver.tap(QPointF(50, 50));
     EXPECT_EQ(popup->next->nClicks, 2);
 }

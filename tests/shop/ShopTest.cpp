@@ -278,8 +278,9 @@ TEST_F(ShopTest, VouchersBringStars)
     host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
     enter(u"Code"_s, u"KICKOFF"_s);
     const int nBeforeOrder = host.count(u"processData redeemVoucher"_s);
-    driver->tap(u"shopBuy"_s);
-    driver->tap(u"shopBuy"_s);
+    const QPointF buy = driver->placeOf(u"shopBuy"_s);
+    driver->tap(buy);
+    driver->tap(buy);
     driver->wait(1);
     host.fail(GameHost::Fault::None, u"processData redeemVoucher"_s);
     driver->wait(8);
@@ -477,8 +478,9 @@ TEST_F(ShopTest, TwoQuickTapsBuyOnce)
 {
     enterShop(ShopFront::BOOSTER);
     Settings::STARS_CONFIRMATION(false);
-    driver->tap(u"shopBuy"_s);
-    driver->tap(u"shopBuy"_s);
+    const QPointF buy = driver->placeOf(u"shopBuy"_s);
+    driver->tap(buy);
+    driver->tap(buy);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData buyBoosterPackOffer"_s), 1);
 }
