@@ -224,6 +224,17 @@ TEST_F(SlideShowTest, ShowsWhatIsChosenWhileTheFingerHoldsIt)
     EXPECT_TRUE(slides->getSlideElementAt(2)->bIsVisible());
 }
 
+// Whoever looks for a slide taps one dot after the other, and each tap counts.
+TEST_F(SlideShowTest, QuickTapsOnItsDotsAllCount)
+{
+    const Ref<GUISlideShow> slides = show(4);
+    const auto dots = gallery.driver.parts<GUISlideShowDot>(slides->slideShowControl());
+    for (const int nSlide : {1, 2, 3}) {
+        gallery.driver.tapAtOnce(gallery.driver.placeOf(dots.at(nSlide).get()));
+        EXPECT_EQ(slides->nCurrentIndex(), nSlide);
+    }
+}
+
 // A shelf of hundreds of trophies: only what the player looks at is made, and the dots fit below it.
 TEST_F(SlideShowTest, MakesHundredsOfSlidesWhenTheyAreSeen)
 {

@@ -9,9 +9,8 @@ void GUISlideShowDot::init()
 {
     GUIButtonBehavior::init();
     StyleGUIButtonBehavior& style = *styleGUIButtonBehavior();
-    // A dot looks the same under the finger, and when it is disabled.
+    // A dot looks the same under the finger.
     style.colorTransformHighlight = style.colorTransformPressed = style.colorTransformRollOver = {};
-    style.nAlphaDisabled = 1;
 }
 
 void GUISlideShowDot::build()
@@ -54,8 +53,4 @@ void GUISlideShowDot::select(bool bSelect)
             bSelect ? _styleGUISlideShowDot->nColorIconSelected : _styleGUISlideShowDot->nColorIconSelectable;
         _imgIcon->tintImage();
     }
-    if (bSelect)
-        disable();
-    else
-        enable();
 }

@@ -23,7 +23,8 @@ public:
     DropShadowFilter dropShadowFilterIcon = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2};
 };
 
-// A dot that stands for one slide. The selected dot can't be tapped.
+// A dot that stands for one slide. The selected one stays switched on: if a tap switched it off, a quick second one on
+// its neighbour would be lost.
 class GUISlideShowDot : public GUIButtonBehavior {
 public:
     using GUIButtonBehavior::GUIButtonBehavior;
