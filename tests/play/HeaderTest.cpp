@@ -550,6 +550,24 @@ TEST_F(HeaderTest, ThePlayerStaysInHisClubWhenTheOtherOneIsRefused)
     EXPECT_TRUE(sees(u"HARBOUR ROVERS"_s));
 }
 
+// The list comes up where LOG OUT has been until then.
+TEST_F(HeaderTest, WhoLogsOutWhileTheListComesEntersNoClub)
+{
+    offerSecondClub();
+    Value lighthouse = host.rows().matching(u"account_club"_s, Value::record({{u"v_career_level"_s, 4}})).first();
+    lighthouse.set(u"v_career_level"_s, 40);
+    host.delayAnswers(1500, {u"getElements account_club"_s});
+    driver->tap(u"logout"_s);
+    const QPointF logout = driver->placeOf(u"LOG OUT"_s);
+    ASSERT_TRUE(driver->waitFor([this] { return sees(u"Lighthouse United"_s); }));
+    driver->tapAtOnce(logout);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
+    driver->tap(logout);
+    driver->wait(2);
+    EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
+}
+
 TEST_F(HeaderTest, LeadsIntoAnotherClub)
 {
     offerSecondClub();

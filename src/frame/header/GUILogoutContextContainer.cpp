@@ -15,8 +15,9 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -117,10 +118,12 @@ void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
         makeText(info->getContent(), {0, 0, nWidth, TileHeight}, greyText().wrapped().center(), u"text_new_club"_s);
     }
     if (mayFoundClub(clubs)) {
-        _btnNewClub =
-            makeButton(inlayContainer(), {}, u"label_new_club_caps"_s, {this, &GUILogoutContextContainer::onNewClub});
+        _btnNewClub = makeButton<GUIOrderButton<>>(inlayContainer(), {}, u"label_new_club_caps"_s,
+                                                   {this, &GUILogoutContextContainer::onNewClub});
     }
     placeButtonsBelow(int(_tiles.size()));
+    // The clubs come up where he may just be tapping LOG OUT.
+    Pointer::getInstance()->cameUp(this);
 }
 
 void GUILogoutContextContainer::placeButtonsBelow(int nTiles)
