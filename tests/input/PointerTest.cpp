@@ -184,6 +184,41 @@ TEST_F(PointerInput, AQuickSeriesOfTapsOrdersNothing)
     }
 }
 
+// On a slow line the button is switched off until the answer comes, and he taps on because nothing happens.
+TEST_F(PointerInput, WhoTapsOnWhileHisOrderIsOnItsWayGivesNoSecondOne)
+{
+    int nOrders = 0;
+    const auto order = [&] {
+        if (!pointer->mayOrder())
+            return;
+        ++nOrders;
+        left->mouseEnabled(false);
+        left->mouseChildren(false);
+    };
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), order});
+    for (const double pause : {0.4, 0.6, 0.8}) {
+        for (const bool isAnswered : {false, false, true}) {
+            driver.tapAtOnce(onLeft);
+            driver.wait(pause / 2);
+            if (isAnswered) {
+                left->mouseEnabled(true);
+                left->mouseChildren(true);
+                pointer->cameUp(left);
+            }
+            driver.wait(pause / 2);
+        }
+        driver.tapAtOnce(onLeft);
+        EXPECT_EQ(std::exchange(nOrders, 0), 1) << pause;
+        // A second later he has seen it, and means another order.
+        driver.wait(1);
+        driver.tapAtOnce(onLeft);
+        EXPECT_EQ(std::exchange(nOrders, 0), 1) << pause;
+        left->mouseEnabled(true);
+        left->mouseChildren(true);
+        driver.wait(2);
+    }
+}
+
 // The first tap has only missed the target a little.
 TEST_F(PointerInput, ATapBesideATargetMayOrder)
 {

@@ -14,6 +14,8 @@ namespace {
 constexpr double DoubleClickMilliseconds = 400;
 // What a finger does sooner than this was begun before the player could see what has changed.
 constexpr double ReactionMilliseconds = 250;
+// Whoever taps on because nothing happens does so at least as often, and needs that long to see that something has.
+constexpr double ImpatienceMilliseconds = 1000;
 // A swipe covers this part of the stage's height in this time, and goes at least twice as far one way as the other.
 constexpr double SwipeMilliseconds = 200;
 constexpr double SwipeShare = 1.0 / 16;
@@ -37,11 +39,12 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
         return;
     _reach = reach;
     _hasClosedBubble = false;
-    _mayOrder = !isQuick() || !isSamePlace(place);
+    _mayOrder = !isSamePlace(place) || !(isQuick() || isImpatient(place));
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
     _isIgnored = !reaches(place);
     _lastPress = place;
+    _lastPressTime = Clock::current().elapsedTime();
     if (!_isIgnored)
         begin(target);
 }
@@ -125,7 +128,7 @@ void Pointer::tap(const Ref<Node>& pressed, bool isAnswered)
 // Taps exactly there: without a reach the tap looks for no other target. It is the same touch, and no second one.
 void Pointer::tapAt(const QPointF& place)
 {
-    const bool mayOrderNow = mayOrder();
+    const bool mayOrderNow = mayOrder() && !hasComeUp(place, ImpatienceMilliseconds);
     press(place, _modifiers);
     _mayOrder = mayOrderNow;
     release(place, _modifiers);
@@ -179,7 +182,7 @@ void Pointer::cameUp(const Sprite* sprite)
         return;
     }
     const double now = Clock::current().elapsedTime();
-    std::erase_if(_arrivals, [&](const Arrival& one) { return now - one.time > ReactionMilliseconds; });
+    std::erase_if(_arrivals, [&](const Arrival& one) { return now - one.time > ImpatienceMilliseconds; });
     _arrivals.push_back({sprite, now});
 }
 
@@ -190,10 +193,22 @@ bool Pointer::reaches(const QPointF& place) const
     const bool isSecondTap = now - _answerTime <= DoubleClickMilliseconds && isSamePlace(place);
     if (isSecondTap && (!_answering || Fingertip::answering(stage->nodeAt(_lastPress)) != _answering))
         return false;
-    const Node* const target = stage->nodeAt(place);
-    return std::ranges::none_of(_arrivals, [&](const Arrival& one) {
-        return one.sprite && one.sprite->contains(target) && now - one.time <= ReactionMilliseconds;
-    });
+    return !hasComeUp(place, ReactionMilliseconds);
+}
+
+bool Pointer::isImpatient(const QPointF& place) const
+{
+    const bool wasInVain = _answerTime == Never;
+    const bool tapsOn = Clock::current().elapsedTime() - _lastPressTime <= ImpatienceMilliseconds;
+    return wasInVain && tapsOn && hasComeUp(place, ImpatienceMilliseconds);
+}
+
+bool Pointer::hasComeUp(const QPointF& place, double milliseconds) const
+{
+    const Node* const target = Stage::getInstance()->nodeAt(place);
+    const double since = Clock::current().elapsedTime() - milliseconds;
+    return std::ranges::any_of(
+        _arrivals, [&](const Arrival& one) { return one.sprite && one.sprite->contains(target) && one.time >= since; });
 }
 
 bool Pointer::isSamePlace(const QPointF& place) const
