@@ -1182,6 +1182,27 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::TACTIC);
 }
 
+// The news of the quest overtake the line-up, which is long on its way.
+TEST_F(FormationTest, AQuestMayEndBeforeTheLineUpIsThere)
+{
+    struct : Quests {
+        bool isQuestIDActive(int) const override { return false; }
+        bool subTasksCompleted(int) const override { return true; }
+    } over;
+    const Value quest =
+        Value::record({{u"state"_s, u"fulfilled"},
+                       {u"data_quest"_s, Value::record({{u"quest_id"_s, FormationEditor::FirstLineUp}})}});
+    host.delayAnswers(UntilNews * 1500, {u"getData matches formation"_s});
+    driver->tap(u"Team"_s);
+    driver->tap(u"Line-up"_s);
+    driver->wait(1);
+    host.gateway().push(u"v_quest_list"_s, Value::record({{u"1"_s, quest}}));
+    driver->wait(UntilNews);
+    ASSERT_TRUE(screen());
+    EXPECT_FALSE(editor().bIsOpen());
+    EXPECT_TRUE(driver->waitFor([] { return editor().bIsOpen(); }, UntilNews));
+}
+
 // The phone lies there for two days with the line-up open. The next match takes the place of the one that is over,
 // unless the player has changed something for that.
 TEST_F(FormationTest, AfterAMatchTheScreenShowsTheNextOne)

@@ -53,7 +53,9 @@ bool LineUpEditor::differsFromSaved(const Data& lineUp) const
 
 void LineUpEditor::tellChange()
 {
-    if (bIsOpen())
-        dropLeavers(*_lineUp);
+    // Tells nobody of a line-up that has not come yet, though a quest may have ended already.
+    if (!bIsOpen())
+        return;
+    dropLeavers(*_lineUp);
     dispatchEvent(Event(CHANGED));
 }
