@@ -1,4 +1,5 @@
 #include "runtime/display/Stage.h"
+#include "runtime/input/Finger.h"
 #include "runtime/input/Fingertip.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
@@ -219,15 +220,85 @@ TEST_F(PointerInput, WhoTapsOnWhileHisOrderIsOnItsWayGivesNoSecondOne)
     }
 }
 
-// The first tap has only missed the target a little.
+// The answer comes so quickly that the button is back before he taps again. He has not seen yet that it was done.
+TEST_F(PointerInput, WhoTapsOnAfterAQuickAnswerGivesNoSecondOrder)
+{
+    int nOrders = 0;
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { nOrders += pointer->mayOrder(); }});
+    // Half a second between two taps, and then almost a whole one. A tap takes 0.12 seconds longer than the pause.
+    for (const double pause : {0.38, 0.78}) {
+        for (const double answer : {0.05, 0.2, 0.35}) {
+            driver.tapAtOnce(onLeft);
+            driver.wait(answer);
+            pointer->cameUp(left);
+            driver.wait(pause - answer);
+            driver.tapAtOnce(onLeft);
+            EXPECT_EQ(std::exchange(nOrders, 0), 1) << pause << ' ' << answer;
+            driver.wait(2);
+        }
+    }
+}
+
+// Just before, he has tapped something else. Then his finger slips off the button, or stops a list that runs on.
+TEST_F(PointerInput, WhoHasOnlySlippedOrStoppedAListOrdersWithHisNextTap)
+{
+    int nOrders = 0;
+    bool runsOn = false;
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { nOrders += pointer->mayOrder(); }});
+    stage->addEventListener(PointerEvent::MOUSE_DOWN, {ear.get(), [&] {
+                                                           if (runsOn)
+                                                               Finger::getInstance()->take(stage);
+                                                       }});
+    driver.tapAtOnce(beside);
+    driver.wait(0.3);
+    pointer->press(onLeft);
+    pointer->release(beside);
+    driver.wait(0.3);
+    driver.tapAtOnce(onLeft);
+    EXPECT_EQ(std::exchange(nOrders, 0), 1);
+
+    driver.wait(1);
+    // What runs on takes no taps until it rests.
+    panel->mouseChildren(false);
+    runsOn = true;
+    driver.tapAtOnce(onLeft);
+    runsOn = false;
+    panel->mouseChildren(true);
+    driver.wait(0.4);
+    driver.tapAtOnce(onLeft);
+    EXPECT_EQ(nOrders, 1);
+}
+
 TEST_F(PointerInput, ATapBesideATargetMayOrder)
 {
     Fingertip::init(Rules);
-    bool mayOrder = false;
+    const QPointF onTarget(12, 50), near(40, 50), tooFar(54, 50);
+    int nOrders = 0;
     left->scaleX(0.2);
-    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { mayOrder = pointer->mayOrder(); }});
-    driver.tap(QPointF(40, 50));
-    EXPECT_TRUE(mayOrder);
+    left->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { nOrders += pointer->mayOrder(); }});
+    const auto orders = [&](const QPointF& place) {
+        driver.tapAtOnce(place);
+        driver.wait(0.5);
+        return std::exchange(nOrders, 0) > 0;
+    };
+    EXPECT_TRUE(orders(near));
+    driver.wait(1);
+    // He has missed it, and taps again at once.
+    EXPECT_FALSE(orders(tooFar));
+    EXPECT_TRUE(orders(onTarget));
+    // An answer has brought it, and he may just be tapping on.
+    pointer->cameUp(left);
+    driver.wait(0.3);
+    EXPECT_FALSE(orders(near));
+    driver.wait(1);
+    // His last tap has brought it in the same place, such as a question with its button.
+    right->addEventListener(PointerEvent::CLICK, {ear.get(), [&] {
+                                                      pointer->cameUp(left);
+                                                      right->visible(false);
+                                                  }});
+    right->x(near.x());
+    orders(near + QPointF(5, 0));
+    EXPECT_TRUE(orders(near));
 }
 
 // Each message comes up in the place of the one before it.

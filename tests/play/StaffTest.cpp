@@ -79,6 +79,8 @@ protected:
     WideStaffTest() : StaffTest({2400, 1080}) {}
 };
 
+class ImpatientStaffTest : public StaffTest, public testing::WithParamInterface<std::pair<double, double>> {};
+
 } // namespace
 
 TEST_F(StaffTest, Looks) { showAll({}); }
@@ -158,6 +160,43 @@ TEST_F(StaffTest, QuickTapsOnALetterOnlyOpenIt)
     EXPECT_EQ(count(u"hire"_s), 0);
     tap(hire);
     EXPECT_EQ(count(u"hire"_s), 1);
+}
+
+// The seconds between two taps, and those that a call takes.
+INSTANTIATE_TEST_SUITE_P(Impatient, ImpatientStaffTest,
+                         testing::Values(std::pair(0.25, 0.3), std::pair(0.5, 0.7), std::pair(0.5, 1.2),
+                                         std::pair(0.6, 2.0), std::pair(0.8, 1.2)));
+
+// On a slow line nothing happens at first, and he taps on where HIRE will be.
+TEST_P(ImpatientStaffTest, OnlyOpensALetter)
+{
+    const auto [pause, delay] = GetParam();
+    open<GUIScreenEmployees>();
+    tap(u"APPLICATIONS"_s);
+    tap(u"job_doctor"_s);
+    const int closed = id(u"Obiakor"_s), opened = id(u"Sedlina"_s);
+    const QPointF hire(driver->placeOf(u"letter%1"_s.arg(closed)).x(), driver->placeOf(u"hire%1"_s.arg(opened)).y());
+    host.delayCalls(delay * 1000);
+    for (double seconds = 0; seconds < delay + 0.5; seconds += pause) {
+        driver->tapAtOnce(hire);
+        driver->wait(pause - 0.1);
+    }
+    driver->wait(4);
+    EXPECT_EQ(count(u"hire"_s), 0);
+}
+
+TEST_F(StaffTest, NewsOfMoneyCostNoTap)
+{
+    open<GUIScreenEmployees>();
+    const QPointF doctor = driver->placeOf(u"job_doctor"_s);
+    const double before = DataStorage::dataVirtualClubResources()->money;
+    Value resources = host.rows().row(u"v_club_resources"_s);
+    resources.set(u"money"_s, before + 1000);
+    host.gateway().push(u"v_club_resources"_s, resources);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataVirtualClubResources()->money != before; }));
+    driver->tapAtOnce(doctor);
+    EXPECT_EQ(GUIEmployeeDataHandler::getInstance()->sType(), u"doctor"_s);
 }
 
 TEST_F(StaffTest, TheFirstLetterIsSeenAsItComes)

@@ -22,6 +22,20 @@ protected:
         for (const QString& spot : write.taps)
             tap(spot);
     }
+    // Does all that comes before the tap that gives the order, and returns the spot of that one.
+    QString goToLastTap()
+    {
+        choose();
+        // He isn't asked before he spends stars: the tap before that question is the last one.
+        Settings::STARS_CONFIRMATION(false);
+        QStringList taps = write.taps;
+        if (taps.size() > 1 && taps.last() == u"USE")
+            taps.removeLast();
+        const QString last = taps.takeLast();
+        for (const QString& spot : taps)
+            tap(spot);
+        return last;
+    }
     int count() const { return host.count(write.call); }
     // Whether the player reads in time that the order has failed.
     bool isTold(double seconds = 1)
@@ -221,19 +235,10 @@ TEST_P(WritesTest, AQuickSeriesOfTapsOnlyAsksForIt)
 TEST_P(WritesTest, TheTapThatClosesABubbleDoesNotGiveIt)
 {
     // They cost him nothing, or can be taken back. In the training only the very tap that closes the bubble is ignored.
-    static const QStringList leftOut =
-        u"Watched WatchedNoLonger Note YouthLineUp Training Pack ScratchCardCollected"_s.split(u' ');
+    static const QStringList leftOut = u"Note YouthLineUp Training Pack ScratchCardCollected"_s.split(u' ');
     if (leftOut.contains(QString::fromLatin1(write.name)))
         GTEST_SKIP() << "This tap may give it.";
-    choose();
-    // He isn't asked before he spends stars: the tap before that question is the last one.
-    Settings::STARS_CONFIRMATION(false);
-    QStringList taps = write.taps;
-    if (taps.size() > 1 && taps.last() == u"USE")
-        taps.removeLast();
-    const QString last = taps.takeLast();
-    for (const QString& spot : taps)
-        tap(spot);
+    const QString last = goToLastTap();
     const QPointF button = driver->placeOf(last);
     for (const Node* node = driver->find(last); node; node = node->parent())
         if (as<const GUIWindow>(node) || as<const GUISimpleContextContainer>(node))
@@ -278,4 +283,26 @@ TEST_P(WritesTest, TheOtherPhoneShowsIt)
     callFromOtherPhone(write.call.section(u' ', 0, 0), order);
     driver->wait(Tick);
     expectTheScreenUpToDate();
+}
+
+// On a slow line he taps on because nothing happens. The answer comes between two taps, and the next one meets a button
+// that does the opposite by then.
+TEST_P(WritesTest, WhoTapsOnWhileItIsOnItsWayGivesItOnce)
+{
+    if (write.isSentAgain)
+        GTEST_SKIP() << "It only sets a value.";
+    constexpr double Pause = 0.38, Late = 0.95;
+    const QString last = goToLastTap();
+    driver->wait(1);
+    const QPointF place = driver->placeOf(last);
+    const QString kind = write.call.section(u' ', 0, 1);
+    const int before = host.count(kind);
+    host.delayAnswers(Late * 1000, {write.call});
+    for (int i = 0; i < 5; ++i) {
+        driver->tapAtOnce(place);
+        driver->wait(Pause);
+    }
+    host.delayAnswers(0);
+    driver->wait(3);
+    EXPECT_EQ(host.count(kind), before + 1);
 }

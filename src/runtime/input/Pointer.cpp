@@ -39,12 +39,12 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
         return;
     _reach = reach;
     _hasClosedBubble = false;
-    _mayOrder = !isSamePlace(place) || !(isQuick() || isImpatient(place));
+    _tapsOn = isSamePlace(place) && Clock::current().elapsedTime() - _clickTime <= ImpatienceMilliseconds;
+    _mayOrder = !_tapsOn || !(isQuick() || hasComeUp(place, ImpatienceMilliseconds));
     _trail.clear();
     const Ref<Node> target = arrive(place, modifiers);
     _isIgnored = !reaches(place);
     _lastPress = place;
-    _lastPressTime = Clock::current().elapsedTime();
     if (!_isIgnored)
         begin(target);
 }
@@ -128,7 +128,7 @@ void Pointer::tap(const Ref<Node>& pressed, bool isAnswered)
 // Taps exactly there: without a reach the tap looks for no other target. It is the same touch, and no second one.
 void Pointer::tapAt(const QPointF& place)
 {
-    const bool mayOrderNow = mayOrder() && !hasComeUp(place, ImpatienceMilliseconds);
+    const bool mayOrderNow = mayOrder() && !(_tapsOn && hasComeUp(place, ImpatienceMilliseconds));
     press(place, _modifiers);
     _mayOrder = mayOrderNow;
     release(place, _modifiers);
@@ -194,13 +194,6 @@ bool Pointer::reaches(const QPointF& place) const
     if (isSecondTap && (!_answering || Fingertip::answering(stage->nodeAt(_lastPress)) != _answering))
         return false;
     return !hasComeUp(place, ReactionMilliseconds);
-}
-
-bool Pointer::isImpatient(const QPointF& place) const
-{
-    const bool wasInVain = _answerTime == Never;
-    const bool tapsOn = Clock::current().elapsedTime() - _lastPressTime <= ImpatienceMilliseconds;
-    return wasInVain && tapsOn && hasComeUp(place, ImpatienceMilliseconds);
 }
 
 bool Pointer::hasComeUp(const QPointF& place, double milliseconds) const

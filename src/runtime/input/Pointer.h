@@ -38,7 +38,7 @@ public:
     bool hasClosedBubble() const { return _hasClosedBubble; }
     // Whether this touch may give an order, which can't be taken back. One that closes a bubble may not, nor one after
     // ordersNothing(), nor the next one of a quick series in the same place: nobody has read yet what lies there now. Nor
-    // may a tap after one in vain, as on a button that waits for an answer, if the button has come up only just now.
+    // may whoever taps on there, if an answer has only just brought the button back.
     bool mayOrder() const { return _mayOrder && !_hasClosedBubble; }
     void ordersNothing() { _mayOrder = false; }
     // Whether a tap at this place would reach the node that lies there. One is lost if the node has just come up. So is
@@ -72,8 +72,6 @@ private:
     bool isSamePlace(const QPointF& place) const;
     // Whether the last tap has just ended.
     bool isQuick() const;
-    // Whether the player goes on tapping, though the last tap was in vain, and what lies here now has just come up.
-    bool isImpatient(const QPointF& place) const;
     // Whether what lies at this place has come up by surprise within that time.
     bool hasComeUp(const QPointF& place, double milliseconds) const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
@@ -92,15 +90,16 @@ private:
     double _reach = 0;
     bool _hasClosedBubble = false;
     bool _mayOrder = true;
+    // Whether this touch goes on where the last tap has just been.
+    bool _tapsOn = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
-    // What has come up by surprise.
+    // What has come up by surprise in the last second.
     std::vector<Arrival> _arrivals;
     // Whether listeners of the pointer's events are running.
     bool _isTelling = false;
-    // Where and when the last press was, also if it was ignored.
+    // Where the last press was, also if it was ignored.
     QPointF _lastPress;
-    double _lastPressTime = Never;
     // The places of the pressed finger, as far as they are recent.
     std::vector<Step> _trail;
     // The sprite that has answered the last touch that was not ignored, and the time; Never if nothing has.

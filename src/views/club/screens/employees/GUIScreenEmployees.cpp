@@ -6,6 +6,7 @@
 #include "game/rules/UtilsEmployee.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
+#include "runtime/input/Pointer.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTab.h"
 #include "views/club/screens/employees/GUIEmployeeApplicationTabIndicator.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
@@ -110,9 +111,15 @@ void GUIScreenEmployees::onChanged()
 void GUIScreenEmployees::onBusy()
 {
     constexpr double Circle = 60;
-    const bool bIsBusy = GUIEmployeeDataHandler::getInstance()->bIsBusy();
+    const bool bIsBusy = GUIEmployeeDataHandler::getInstance()->bIsBusy(), bWasBusy = !getContent()->mouseChildren();
+    // News of money come here too, and must cost him no tap.
+    if (bIsBusy == bWasBusy)
+        return;
     getContent()->mouseChildren(!bIsBusy);
     if (bIsBusy)
         return startWaiting(Circle);
     stopWaiting();
+    // He may have tapped on, and has not read yet what takes his taps again.
+    if (const int nTab = _tabSheet->nCurrentTabIndex(); nTab >= 0)
+        Pointer::getInstance()->cameUp(_pages[nTab]);
 }

@@ -18,6 +18,7 @@
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUIStatusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
@@ -51,8 +52,8 @@ void GUITransferPlayerBid::build()
     const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
     _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, !Bold);
     _fldBid = buildAmount(_fldOwnBid->y() - FieldHeight - Margin / 2, u"label_actualbid"_s, Bold);
-    _btnObserve = makeButton(box, {Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()}, {},
-                             {this, &GUITransferPlayerBid::onObserve}, u"watchButton"_s);
+    _btnObserve = makeButton<GUIOrderButton<>>(box, {Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()}, {},
+                                               {this, &GUITransferPlayerBid::onObserve}, u"watchButton"_s);
     _btnBid = makeButton(box, {w - FieldWidth - Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()},
                          u"label_bid_caps"_s, {this, &GUITransferPlayerBid::onBid}, u"bidButton"_s);
     _btnBid->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
