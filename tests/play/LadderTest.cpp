@@ -305,8 +305,9 @@ TEST_F(LadderTest, AManagerIsFoundByHisName)
 TEST_F(LadderTest, TwoQuickTapsLeadToTheOwnPlace)
 {
     const QPointF button = driver->placeOf(parts<GUIDataGridCell_Button>().front().get());
-    driver->tap(button);
-    driver->wait(0.2);
-    tap(button);
-    EXPECT_EQ(asked()[u"clubId"_s].toUInt(), DataStorage::dataClub()->club_id);
+    driver->tapAtOnce(button);
+    driver->wait(0.15);
+    driver->tapAtOnce(button);
+    driver->wait(2);
+    EXPECT_GT(parts<GUI_KQ_DataGridPageable>().front()->nCurrentChunk(), 0);
 }

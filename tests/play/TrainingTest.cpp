@@ -33,6 +33,7 @@
 #include "views/team/screens/training/GUITrainingDay.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/GUITrainingTimeline.h"
+#include "views/team/screens/training/GUITrainingplanTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 #include "views/team/screens/training/report/GUITrainingsReport.h"
@@ -1039,4 +1040,17 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"OK"_s));
+}
+
+// Many tap twice. The second tap must not take back what the first one has selected.
+TEST_F(TrainingTest, TwoQuickTapsSelectASession)
+{
+    collectQuest();
+    const auto tiles = parts<GUITrainingplanTile>();
+    const QPointF place = driver->placeOf(tiles.back().get());
+    driver->tapAtOnce(place);
+    driver->wait(0.12);
+    driver->tapAtOnce(place);
+    driver->wait(1);
+    EXPECT_TRUE(planner().selectedSlot());
 }

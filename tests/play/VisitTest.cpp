@@ -2,9 +2,11 @@
 #include "frame/MenuController.h"
 #include "game/records/DataClub.h"
 #include "game/rules/ClubVisit.h"
+#include "game/rules/UtilsViewScreen.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Gateway.h"
 #include "play/Play.h"
+#include "views/opponent/screens/GUIOpponentBuildingPopup.h"
 
 namespace {
 
@@ -120,4 +122,17 @@ TEST_F(VisitTest, NobodyReadsThatHeVisitsNull)
     MenuController::getInstance()->goToOpponent(ClubVisit{Lindental, u""_s});
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"VISITING SV LINDENTAL"_s));
+}
+
+TEST_F(VisitTest, TwoQuickTapsOpenTheBubbleOfABuilding)
+{
+    const QPointF office(571, 270);
+    MenuController::getInstance()->goToOpponent(ClubVisit{Costaluna, u""_s}, true,
+                                                UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentArena"_s));
+    driver->wait(3);
+    driver->tapAtOnce(office);
+    driver->wait(0.15);
+    driver->tapAtOnce(office);
+    driver->wait(2);
+    EXPECT_EQ(parts<GUIOpponentBuildingPopup>().size(), 1u);
 }

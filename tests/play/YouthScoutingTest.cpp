@@ -196,6 +196,21 @@ TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
     shot(u"youth-scouting-recruited"_s);
 }
 
+// The first tap takes back whom he has chosen, and lets the button say BACK.
+TEST_F(YouthScoutingTest, TwoQuickTapsOnCancelStayInTheExchange)
+{
+    openScouts();
+    scout(0);
+    tap(0, ScoutOrTake);
+    drag(*squad(u"def"_s)[1], u"released"_s);
+    const QPointF cancel = driver->placeOf(u"CANCEL"_s);
+    driver->tapAtOnce(cancel);
+    driver->wait(0.15);
+    driver->tapAtOnce(cancel);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"acceptExchange"_s));
+}
+
 // The player taps the jersey of one footballer, and then the name of another one.
 TEST_F(YouthScoutingTest, TheMarkedOneMakesRoom)
 {

@@ -282,3 +282,16 @@ TEST_F(SlideShowTest, Pictures)
     gallery.driver.wait(1);
     gallery.shot(u"slide shows"_s);
 }
+
+// Each dot stands for several of many slides.
+TEST_F(SlideShowTest, ATapOnTheLitDotLeavesTheSlide)
+{
+    constexpr int Slides = 100, Shown = 39;
+    const Ref<GUISlideShow> slides = show(Slides);
+    const auto dots = gallery.driver.parts<GUISlideShowDot>(slides->slideShowControl());
+    slides->selectSlide(Shown);
+    gallery.driver.wait(1);
+    gallery.driver.tap(dots.at(Shown * dots.size() / Slides).get());
+    gallery.driver.wait(1);
+    EXPECT_EQ(slides->nCurrentIndex(), Shown);
+}

@@ -37,6 +37,8 @@ void GUISlideShowControl::build()
 
 void GUISlideShowControl::onDot(const ElementMouseEvent& event)
 {
+    if (event.element() == dotOf(_nCurrentPos))
+        return;
     const auto dot = std::ranges::find_if(_vectSlideShowDots, [&](const auto& dot) { return dot == event.element(); });
     // The first slide for which the dot stands.
     const int nDot = int(dot - _vectSlideShowDots.begin());

@@ -9,6 +9,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorageOpponent.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/opponent/screens/GUIOpponentBuildingPopup.h"
 
@@ -106,6 +107,8 @@ void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSi
     _anchor->move(place.x(), place.y(), Rounded);
     _bubble = make<GUIOpponentBuildingPopup>(_anchor, getContainer(), sSide);
     _bubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenOpponentArena::onClosed});
+    // The second of two quick taps must not close the bubble.
+    Pointer::getInstance()->cameUp(_panel);
 }
 
 void GUIScreenOpponentArena::onClosed()

@@ -2,6 +2,7 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "game/records/DataTraining.h"
+#include "runtime/input/Pointer.h"
 #include "views/team/screens/training/GUITrainingplanTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 
@@ -66,4 +67,6 @@ void GUITrainingSession::onTile(const ElementEvent& event)
     if (_planner)
         _planner->selectSlot(
             {_session->weekday, int(_session->sessionIndex), as<GUITrainingplanTile>(event.element())->nSlot()});
+    // The second of two quick taps must not take the selection back.
+    Pointer::getInstance()->cameUp(event.element());
 }

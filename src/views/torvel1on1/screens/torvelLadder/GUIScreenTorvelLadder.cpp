@@ -25,6 +25,7 @@
 #include "look/controls/WhiteHead.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUI_KQ_Container.h"
+#include "runtime/input/Pointer.h"
 #include "views/torvel1on1/screens/torvelLadder/GUIContext1on1LadderOptions.h"
 #include "views/torvel1on1/screens/torvelLadder/GUILadderFilter.h"
 #include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
@@ -395,6 +396,8 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
 {
     const bool bToOwn = !_bIsAtOwn;
     setAtOwn(bToOwn);
+    // The second of two quick taps must not lead back at once.
+    Pointer::getInstance()->cameUp(_ownRow);
     // Both ways lead through the list of all times and countries, whatever the fields say. Only the box for friends
     // counts, and only at the top. A search leads back to the list that the fields name.
     _btnSearch->enable();

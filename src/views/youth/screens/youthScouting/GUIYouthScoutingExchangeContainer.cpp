@@ -12,6 +12,7 @@
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
+#include "runtime/input/Pointer.h"
 
 static constexpr double Margin = 12, ButtonWidth = 130, ButtonHeight = 30, ButtonSide = 24;
 // The width of the strip at the right of both boxes, in which the arrow and the place for the jersey stand.
@@ -103,6 +104,7 @@ void GUIYouthScoutingExchangeContainer::letCancel(bool bCancels)
     if (std::exchange(_bCancels, bCancels) == bCancels)
         return;
     _btnCancel->setLocaLabel(bCancels ? u"label_cancel_caps"_s : u"label_back_caps"_s);
+    Pointer::getInstance()->cameUp(_btnCancel);
 }
 
 void GUIYouthScoutingExchangeContainer::onJersey()
