@@ -5,6 +5,7 @@
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUITooltip.h"
+#include "core/ui/popup/GUIPopUpDecision.h"
 #include "core/ui/popup/GUIPopUpMessage.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/window/GUIWindow.h"
@@ -48,6 +49,14 @@ namespace {
 constexpr int Promotion = 1, PersonalOffer = 3;
 // The rows that the list of orders has room for.
 constexpr int RowsInSight = 14;
+
+// Takes three seconds for its prices.
+struct SlowStore : ScriptedBillingService {
+    void loadProducts(const QStringList& ids, const ProductsDone& done) override
+    {
+        delayedCall(3, {this, [=, this] { ScriptedBillingService::loadProducts(ids, done); }});
+    }
+};
 
 class ShopTest : public Play {
 protected:
@@ -857,15 +866,9 @@ TEST_F(ShopTest, WhoseOfferHasJustEndedBuysAsManyStarsAsHeReads)
     EXPECT_EQ(calls(u"purchase"_s), 1);
 }
 
-// The gateway ends the offer before its time. Its answer takes two seconds, and so do the prices of the phone's store.
+// The gateway ends the offer before its time. Its answer takes two seconds, and the prices of the phone's store three.
 TEST_F(ShopTest, WhoTapsBeforeTheNewPackagesAreThereBuysNothingOnTheOldTerms)
 {
-    struct SlowStore : ScriptedBillingService {
-        void loadProducts(const QStringList& ids, const ProductsDone& done) override
-        {
-            delayedCall(2, {this, [=, this] { ScriptedBillingService::loadProducts(ids, done); }});
-        }
-    };
     enterShop(ShopFront::STARS);
     tapTile(Promotion);
     PhoneServices::getInstance()->billing = make<SlowStore>();
@@ -972,4 +975,85 @@ TEST_F(ShopTest, AnOfferWithoutAnEndIsReadOnce)
     EXPECT_GT(nReads, 0);
     driver->wait(60);
     EXPECT_EQ(host.count(u"getData "_s + ShopGateway::STAR_PACKAGES), nReads);
+}
+
+// The phone's store takes three seconds for its prices. Meanwhile the gateway ends the offer before its time, and its new
+// packages are there before the prices of the old ones.
+TEST_F(ShopTest, PricesOfAnEarlierReadSellNothingOnTheOldTerms)
+{
+    enterShop(ShopFront::BOOSTER);
+    PhoneServices::getInstance()->billing = make<SlowStore>();
+    openShop(ShopFront::STARS);
+    const qint64 nBefore = stars();
+    Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(Promotion);
+    package.set(u"credit"_s, 250);
+    package.set(u"promo"_s, false);
+    host.gateway().outdate(u"getData"_s, ShopGateway::STAR_PACKAGES);
+    NotificationSystem::getInstance()->forceTick();
+    ASSERT_TRUE(driver->waitFor([this] { return !parts<GUIShopItem>().empty(); }, 10));
+    driver->tap(parts<GUIShopItem>().at(Promotion).get());
+    driver->wait(0.5);
+    if (packageStars() == u"275")
+        driver->tap(u"shopBuy"_s);
+    driver->wait(10);
+    EXPECT_EQ(packageStars(), u"250");
+    EXPECT_EQ(stars(), nBefore);
+}
+
+// The gateway has ended the offer, and refuses its new packages before the prices of the old ones are there.
+TEST_F(ShopTest, PricesOfAnEarlierReadSellNothingWhenTheNextOneFails)
+{
+    enterShop(ShopFront::BOOSTER);
+    PhoneServices::getInstance()->billing = make<SlowStore>();
+    openShop(ShopFront::STARS);
+    const QString sRead = u"getData "_s + ShopGateway::STAR_PACKAGES;
+    host.fail(GameHost::Fault::Refusal, sRead);
+    host.gateway().outdate(u"getData"_s, ShopGateway::STAR_PACKAGES);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(5);
+    EXPECT_TRUE(parts<GUIShopItem>().empty());
+    host.fail(GameHost::Fault::None, sRead);
+    tap(u"tryAgain"_s);
+    driver->wait(5);
+    EXPECT_FALSE(parts<GUIShopItem>().empty());
+}
+
+// A player without a password is asked before he pays. Meanwhile the gateway ends the offer before its time.
+TEST_F(ShopTest, WhoIsAskedForAPasswordBuysAsManyStarsAsHeHasRead)
+{
+    host.rows().row(u"account.own"_s).set(u"v_pwd_set"_s, false);
+    enterShop(ShopFront::STARS);
+    tapTile(Promotion);
+    ASSERT_EQ(packageStars(), u"275");
+    const qint64 nBefore = stars();
+    tap(u"shopBuy"_s);
+    ASSERT_EQ(parts<GUIPopUpDecision>().size(), 1u);
+    Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(Promotion);
+    package.set(u"credit"_s, 250);
+    package.set(u"promo"_s, false);
+    host.gateway().outdate(u"getData"_s, ShopGateway::STAR_PACKAGES);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(5);
+    driver->tap(parts<GUIPopUpDecision>().back()->btnYes().get());
+    driver->wait(5);
+    EXPECT_EQ(stars(), nBefore);
+}
+
+// The line is slow. He taps on because nothing happens, and twice more before he can have seen his new stars.
+TEST_F(ShopTest, WhoTapsOnWhileHisStarsAreBookedBuysThemOnce)
+{
+    enterShop(ShopFront::STARS);
+    host.delayAnswers(2000);
+    int nBought = 0;
+    // A tap on the large number buys as the button does.
+    for (const QPointF& buy : {driver->placeOf(u"shopBuy"_s), driver->placeOf(parts<GUIStarsValue>().front().get())}) {
+        const qint64 nBefore = stars();
+        for (int nTaps = 0, nAfter = 0; nTaps < 30 && nAfter < 2; ++nTaps) {
+            nAfter += stars() != nBefore;
+            driver->tapAtOnce(buy);
+            driver->wait(0.4);
+        }
+        driver->wait(5);
+        EXPECT_EQ(calls(u"purchase"_s), ++nBought);
+    }
 }

@@ -5,6 +5,7 @@
 #include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -19,6 +20,7 @@
 #include "game/records/DataShop.h"
 #include "game/rules/SecondsLeft.h"
 #include "look/controls/GUIStarsButton.h"
+#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -55,11 +57,10 @@ void GUIShopStarsDetails::buildStars()
     _starsValue = make<GUIStarsValue>(_stars);
     _starsValue->setSize(AREA_WIDTH, StarsHeight);
     _starsValue->move(0, BeforeHeight);
-    // A tap on the stars buys them as the button does.
-    const auto layer = make<GUIClickLayer>(_stars);
-    layer->setSize(AREA_WIDTH, StarsHeight);
-    layer->move(0, BeforeHeight);
-    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopStarsDetails::onBuy});
+    _starsLayer = make<GUIClickLayer>(_stars);
+    _starsLayer->setSize(AREA_WIDTH, StarsHeight);
+    _starsLayer->move(0, BeforeHeight);
+    _starsLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopStarsDetails::onBuy});
 }
 
 void GUIShopStarsDetails::setData(const Ref<Data_v_mobile_shop_product>& package)
@@ -120,8 +121,7 @@ void GUIShopStarsDetails::showPrice()
 
 void GUIShopStarsDetails::onBuy()
 {
-    // The stars can be tapped even while the button is disabled.
-    if (!_btnBuy->bEnabled())
+    if (!Pointer::getInstance()->mayOrder())
         return;
     if (_voucher)
         return _voucher->redeem();
@@ -134,7 +134,7 @@ void GUIShopStarsDetails::onBuy()
     const auto question =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_ios"_s),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    // The package is kept for the purchase, since news may show another one meanwhile.
+    // The package is kept, since news may show another one meanwhile. Then buy() leaves it.
     question->addEventListener(DecisionEvent::EVENT, {this, [this, package = _package](const DecisionEvent& event) {
                                                           if (event.bYes())
                                                               buy(*package);
@@ -148,7 +148,8 @@ void GUIShopStarsDetails::onBuy()
 // since the shop read it, or was just ending then, the shop reads the packages anew.
 void GUIShopStarsDetails::buy(const Data_v_mobile_shop_product& package)
 {
-    if (isPriceUnsure())
+    const bool bIsOther = package.packageId != _package->packageId || package.credit != _package->credit;
+    if (isPriceUnsure() || bIsOther)
         return;
     const bool bIsOver = package.nEndStamp > package.nReadStamp && offerSecondsLeft(package.nEndStamp) <= 0;
     const bool bCameAtEnd = package.promo && UtilsShop::isEnding(package.validTo, package.nReadStamp);
@@ -164,8 +165,8 @@ void GUIShopStarsDetails::updateButton()
         return;
     if (ShopPurchase::getInstance()->isRunning())
         _btnBuy->disableLoading();
-    else if (_voucher || store().getAppStoreProduct(_package->packageId))
-        _btnBuy->enable();
     else
-        _btnBuy->disable(GLocale::getLang(u"text_shoperror"_s));
+        enableIf(_btnBuy, _voucher || store().getAppStoreProduct(_package->packageId),
+                 GLocale::getLang(u"text_shoperror"_s));
+    enableIf(_starsLayer, _btnBuy->bEnabled());
 }

@@ -3,6 +3,7 @@
 #include "frame/shop/GUIShopItemDetails.h"
 
 class Data_v_mobile_shop_product;
+class GUIClickLayer;
 class GUIImage;
 class GUIShopVoucher;
 class GUIStarsValue;
@@ -40,5 +41,7 @@ private:
     Ref<GUIText> _txtBefore;
     Ref<GUIText> _txtOldStars;
     Ref<GUIImage> _strikeOut;
+    // Lies over the large number, and buys as the button does.
+    Ref<GUIClickLayer> _starsLayer;
     Ref<GUIShopVoucher> _voucher;
 };

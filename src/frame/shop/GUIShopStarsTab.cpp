@@ -157,6 +157,7 @@ void GUIShopStarsTab::showFailPopup()
 
 void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
 {
+    _newest = rows;
     if (rows->length() == 0) {
         showFailPopup();
         reportError(u"InAppBillingStars >> No SAI packages received."_s);
@@ -169,9 +170,10 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
     constexpr double Timeout = 20'000;
     _read.showLoading();
     const auto onPrices = [=, this](bool bHasAnswered) {
-        _pricesTimeout.stop();
-        if (_bIsClosed)
+        // Newer packages may be there already, be on their way, or have been refused.
+        if (_bIsClosed || _read.isRunning() || _read.hasFailed() || rows != _newest)
             return;
+        _pricesTimeout.stop();
         if (!bHasAnswered)
             showFailPopup();
         _read.showContent();

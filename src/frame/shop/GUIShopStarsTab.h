@@ -37,6 +37,8 @@ private:
 
     NewAnswer _newAnswer;
     Timer _pricesTimeout;
+    // The packages whose prices are awaited.
+    Ref<DataVect> _newest;
     Ref<GUIShopStarsDetails> _details;
     // Which offers there were when the packages were last read.
     QString _sStates;
