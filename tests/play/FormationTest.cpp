@@ -1182,6 +1182,50 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::TACTIC);
 }
 
+// In his first lesson he has chosen a formation, and is called away. Then it begins anew, with an empty pitch.
+TEST_F(FormationTest, ALessonThatBeginsAnewHasNothingToSave)
+{
+    struct Tutorial : Quests {
+        bool isQuestIDActive(int nQuestId) const override { return nQuestId == FormationEditor::FirstLineUp; }
+        bool subTasksCompleted(int) const override { return false; }
+    };
+    {
+        Tutorial tutorial;
+        open();
+        tap(u"4-3-3"_s);
+        driver->wait(2);
+        game().logout();
+        driver->wait(2);
+    }
+    logIn();
+    Tutorial tutorial;
+    open();
+    ASSERT_FALSE(driver->sees(place(1)));
+    EXPECT_FALSE(editor().bIsUnsaved());
+    tap(u"Squad"_s);
+    EXPECT_FALSE(driver->sees(u"Unsaved line-up"_s));
+}
+
+// The lesson is over, and he goes on in the same line-up. Then the phone ends the game.
+TEST_F(FormationTest, WhatFollowsTheLessonIsKept)
+{
+    {
+        struct Tutorial : Quests {
+            bool isQuestIDActive(int nQuestId) const override { return nQuestId == FormationEditor::FirstLineUp; }
+            bool subTasksCompleted(int) const override { return false; }
+        } tutorial;
+        open();
+        tap(u"3-5-2"_s);
+    }
+    tap(u"fill"_s);
+    const QList<qint64> his = team();
+    game().logout();
+    driver->wait(2);
+    logIn();
+    open();
+    EXPECT_EQ(team(), his);
+}
+
 // The news of the quest overtake the line-up, which is long on its way.
 TEST_F(FormationTest, AQuestMayEndBeforeTheLineUpIsThere)
 {
@@ -1492,6 +1536,57 @@ TEST_F(FormationTest, WhatIsSavedElsewhereCountsAlsoForWhoCompares)
         EXPECT_EQ(team(), teamOf(savedLineUp(nMatch)));
         EXPECT_FALSE(editor().bIsUnsaved());
     }
+}
+
+// He looks at a formation here, and saves that very one on his other phone, with all eleven.
+TEST_F(FormationTest, WhatIsSavedElsewhereIsFoundInTheFormationThatHeTries)
+{
+    open();
+    const qint64 nMatch = editor().match().match_id;
+    for (const auto& [sTried, bIsAway] : {std::pair(u"4-3-3"_s, false), std::pair(u"3-5-2"_s, true)}) {
+        SCOPED_TRACE(bIsAway ? "he is away" : "he sees the pitch");
+        tap(sTried);
+        tap(u"fill"_s);
+        Value saved = savedLineUp(nMatch).copyOfMembers();
+        for (const auto& [sColumn, value] : LineUp::choicesOf(editor().formation()).members())
+            saved.set(sColumn, value);
+        tap(u"4-5-1"_s);
+        tap(sTried);
+        ASSERT_NE(team(), teamOf(saved));
+        if (bIsAway) {
+            game().logout();
+            driver->wait(2);
+        }
+        host.rows().write(u"formation_base"_s, saved);
+        host.gateway().push(u"formation_base"_s, saved);
+        driver->wait(UntilNews);
+        if (bIsAway) {
+            logIn();
+            open();
+        }
+        EXPECT_EQ(team(), teamOf(saved));
+        EXPECT_FALSE(editor().bIsUnsaved());
+    }
+    // Whoever says yes to the question on his way out must not save the gaps of what he has only looked at.
+    tap(u"Squad"_s);
+    if (driver->sees(u"YES"_s))
+        tap(u"YES"_s);
+    driver->wait(3);
+    EXPECT_FALSE(teamOf(savedLineUp(nMatch)).first(LineUp::Starters).contains(0));
+}
+
+TEST_F(FormationTest, WhoComparesAfterASaveFindsItAgain)
+{
+    open();
+    tap(u"3-5-2"_s);
+    tap(u"fill"_s);
+    const QList<qint64> his = team();
+    save();
+    tap(u"4-3-3"_s);
+    tap(u"4-4-2"_s);
+    tap(u"3-5-2"_s);
+    EXPECT_EQ(team(), his);
+    EXPECT_FALSE(editor().bIsUnsaved());
 }
 
 // He has filled the gaps of a formation that he tried, and saves it. Whatever happens then, he sees what is saved.

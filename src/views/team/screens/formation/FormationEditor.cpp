@@ -91,7 +91,8 @@ void FormationEditor::choose(const Data_formation_type& type)
 bool FormationEditor::bOnlyTries() const
 {
     // Whoever saves a team has decided on it.
-    if (typeOf(*_lineUp) == typeOf(*_own) || (_sent && LineUp::isSameTeam(*_lineUp, *_sent)))
+    if (typeOf(*_lineUp) == typeOf(*_own) ||
+        (_sent && typeOf(*_lineUp) == typeOf(*_sent) && LineUp::isSameTeam(*_lineUp, *_sent)))
         return false;
     // Whoever was sold meanwhile is missing, which is no change of the player's.
     return LineUp::isSameTeam(*_lineUp, *withoutLeavers(*_shown));
@@ -138,9 +139,13 @@ Value FormationEditor::draft() const
 
 void FormationEditor::resume(const Value& draft)
 {
+    // A lesson that begins anew begins with an empty pitch.
+    if (bAwaitsType())
+        return;
     LineUp::takeChoices(*_own, draft[u"own"_s]);
     LineUp::takeChoices(*_shown, draft[u"his"_s]);
-    LineUpEditor::resume(draft);
+    // Shows the saved line-up to a player who has only tried a type here, and has saved it on his other phone since.
+    restore(LineUp::choicesOf(typeOf(*_shown) == typeOf(*_own) ? *_own : *_shown));
 }
 
 void FormationEditor::received(const Data& lineUp)
@@ -148,8 +153,11 @@ void FormationEditor::received(const Data& lineUp)
     const bool bOwnIsSaved = !differsFromSaved(*_own);
     LineUpEditor::received(lineUp);
     // Whoever only tries a type goes back to the line-up that is saved now, unless he has changed his own.
-    if (bOwnIsSaved && bOnlyTries())
-        _own = lineUp.clone();
+    if (!bOwnIsSaved || !bOnlyTries())
+        return;
+    _own = lineUp.clone();
+    if (typeOf(*_own) == typeOf(*_lineUp))
+        restore(LineUp::choicesOf(*_own));
 }
 
 void FormationEditor::replaceLineUp(const Data_formation_base& formation)
