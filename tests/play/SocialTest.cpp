@@ -430,7 +430,8 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     tap(u"sendMail"_s);
     ASSERT_TRUE(draft.bIsSending());
     writeTo(u"ingrid"_s);
-    type(u"mailBody"_s, u" Ingrid"_s);
+    type(u"mailHeader"_s, u"Hello"_s);
+    type(u"mailBody"_s, u"Hello Ingrid"_s);
     driver->waitFor([&] { return !draft.bIsSending(); });
     driver->wait(1);
     EXPECT_EQ(draft.sRecipient, u"ingrid");
@@ -463,11 +464,14 @@ TEST_F(SocialTest, AMailThatIsOnItsWayCannotBeChanged)
     EXPECT_EQ(draft.sBody, u"Hello Jonas");
 }
 
-// The player takes a mail for sent, and writes the next one in its place.
+// The player takes a mail for sent, and goes on with one that he has begun before.
 TEST_F(SocialTest, AMailThatFailsIsNotLostToTheNextOne)
 {
     open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
+    draft.writeTo(accountId(u"ingrid"_s), u"ingrid"_s);
+    draft.sHeader = draft.sBody = u"Shall we train together?"_s;
+    draft.writeTo(0, {});
     draft.changeRecipient(accountId(u"jonas"_s), u"jonas"_s);
     draft.sHeader = draft.sBody = u"Shall we play on Friday?"_s;
     host.fail(GameHost::Fault::Refusal, u"processData privateMessage write"_s);
@@ -482,19 +486,25 @@ TEST_F(SocialTest, AMailThatFailsIsNotLostToTheNextOne)
     EXPECT_EQ(draft.sBody, u"Shall we play on Friday?");
 }
 
-// The player chooses the next recipient before the mail to the first one has arrived.
-TEST_F(SocialTest, TheSameTextGoesToTheNextFriend)
+// He writes to the same friend once more before the first mail has arrived.
+TEST_F(SocialTest, AMailThatHasArrivedDoesNotComeBackAfterTheNextOne)
 {
     open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
-    const auto to = [&](const QString& sAlias) { draft.changeRecipient(accountId(sAlias), sAlias); };
-    draft.sHeader = draft.sBody = u"Who plays on Friday?"_s;
-    to(u"jonas"_s);
+    const int nJonas = accountId(u"jonas"_s);
+    draft.changeRecipient(nJonas, u"jonas"_s);
+    draft.sHeader = draft.sBody = u"Shall we play on Friday?"_s;
     host.delayCalls(3000);
     draft.send();
-    to(u"ingrid"_s);
+    draft.changeRecipient(0, {});
+    draft.sHeader = draft.sBody = u"And on Sunday?"_s;
+    draft.changeRecipient(nJonas, u"jonas"_s);
     ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
-    EXPECT_EQ(draft.sBody, u"Who plays on Friday?");
+    EXPECT_EQ(draft.sBody, u"And on Sunday?");
+    draft.changeRecipient(nJonas, u"jonas"_s);
+    draft.send();
+    ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
+    EXPECT_EQ(draft.sBody, u"");
 }
 
 TEST_F(SocialTest, WhoLooksForTheNextRecipientWhileAMailGoesOutIsNotDisturbed)
@@ -517,6 +527,8 @@ TEST_F(SocialTest, WhoLooksForTheNextRecipientWhileAMailGoesOutIsNotDisturbed)
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"sendMail"_s));
     EXPECT_EQ(recipient->inputField()->sText(), u"ing");
+    // The mail that has arrived has left the form.
+    EXPECT_EQ(draft.sBody, u"");
 }
 
 TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)

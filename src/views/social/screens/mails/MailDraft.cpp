@@ -79,7 +79,10 @@ void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
 
 void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 {
-    if (!bIsBegun())
+    // A mail that is on its way keeps its recipient, and the next one begins. A further one to the same manager waits
+    // where it is, since the two would change places.
+    const bool bIsToTheSame = bIsSending() && nAccountId == _sent.nRecipient;
+    if (!bIsBegun() || bIsOnItsWay() || bIsToTheSame)
         return writeTo(nAccountId, sAlias);
     // A mail that was begun to the new recipient takes this one's place. So a wrong choice is undone by the next one.
     Drafts::write(keyOf(nRecipient), Drafts::read(keyOf(nAccountId)));
@@ -148,10 +151,6 @@ bool MailDraft::takeFailure() { return std::exchange(_bIsUntold, false); }
 
 void MailDraft::onRefused()
 {
-    // The player may have written the next mail in place of this one. Then this one waits with its recipient.
-    const QString sDraft = keyOf(_sent.nRecipient);
-    if (sBody != _sent.sBody && Drafts::read(sDraft).isNone())
-        Drafts::write(sDraft, Drafts::read(SENDING));
     Drafts::write(SENDING, {});
     dispatchEvent(Event(REFUSED));
 }
