@@ -12,6 +12,7 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUIAccordionGroup.h"
+#include "look/controls/GUIDatagridContainer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "play/Play.h"
 
@@ -194,8 +195,8 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsSentWithTheNextOne)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
 }
 
-// The player moves one price, looks at another one, and comes back. He always reads what holds and what he has changed,
-// and saves all of it at once.
+// The player moves one price, looks at another one and at his money, and comes back. He always reads what holds and
+// what he has changed, and saves all of it at once.
 TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
 {
     tap(u"PRICES"_s);
@@ -203,6 +204,8 @@ TEST_F(FinancesTest, APriceWaitsUntilItIsSaved)
     moveSlider(40);
     tap(u"Cup and play-offs"_s);
     shot(u"finances-prices-changed"_s);
+    tap(u"CHARTS"_s);
+    tap(u"PRICES"_s);
     EXPECT_TRUE(driver->sees(change(nLeague, 40)));
     tap(u"League"_s);
     EXPECT_EQ(parts<GUIMarkedRangeThermometer>().front()->currentValue(), 40);
@@ -281,7 +284,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
 
-    // A price that the server refuses meanwhile is not shown any more.
+    // A price that the server refuses meanwhile waits to be sent again.
     tap(u"League"_s);
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
     host.delayCalls(3000);
@@ -291,8 +294,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     driver->tap(u"PRICES"_s);
     driver->wait(10);
     tap(u"OK"_s);
-    EXPECT_FALSE(driver->sees(u"€\u00A045"_s));
-    EXPECT_TRUE(driver->sees(u"€\u00A040"_s));
+    EXPECT_TRUE(driver->sees(change(40, 45)));
 }
 
 TEST_F(FinancesTest, APriceThatWasSetOnAnotherDeviceStays)
@@ -414,6 +416,19 @@ TEST_F(FinancesTest, WhatWasReadIsKeptUntilTheMoneyChanges)
     tap(u"CASHBOOK"_s);
     earn(345'678);
     EXPECT_TRUE(driver->waitFor([&] { return nAsked == 4; }, 20));
+}
+
+TEST_F(FinancesTest, MatchesThatWereRefusedAreThereWhenThePlayerComesBack)
+{
+    const auto isListed = [this] { return parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows() > 0; };
+    host.fail(GameHost::Fault::Refusal, u"getElements match"_s);
+    tap(u"PRICES"_s);
+    tap(u"OK"_s);
+    EXPECT_FALSE(isListed());
+    host.fail(GameHost::Fault::None, u"getElements match"_s);
+    tap(u"CHARTS"_s);
+    tap(u"PRICES"_s);
+    EXPECT_TRUE(isListed());
 }
 
 TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)

@@ -26,7 +26,6 @@ void GUIFinancesPrices::init()
 {
     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved),
                                  Callback<>(this, &GUIFinancesPrices::onOtherPrices));
-    _matches = make<HomeMatches>();
 }
 
 void GUIFinancesPrices::build()
@@ -43,9 +42,12 @@ void GUIFinancesPrices::build()
     buildHistory(x, Top + FeeHeight + Gap);
     listPrices();
     showKind();
+}
+
+void GUIFinancesPrices::readMatches()
+{
+    _matches = make<HomeMatches>();
     _matches->load(NUM_MATCHES, {this, &GUIFinancesPrices::showHistory});
-    // The quest about ticket prices: the player has opened this page.
-    Quests::tellDone(u"tutorial_set_price_task2"_s, this);
 }
 
 void GUIFinancesPrices::buildFee(double x)

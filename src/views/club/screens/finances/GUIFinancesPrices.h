@@ -12,10 +12,13 @@ class TicketPrices;
 
 // Lets the player set what visitors pay for each kind of match, and shows how much the last matches of that kind have
 // brought. All prices that he has changed are saved together. Until then they stand beside the old ones, and end with
-// the page. ElementEvent::COMPLETE_EVENT tells that they are saved.
+// the screen. ElementEvent::COMPLETE_EVENT tells that they are saved.
 class GUIFinancesPrices : public GUIElement {
 public:
     using GUIElement::GUIElement;
+
+    // Reads the last matches. Must be called each time that the player comes to the page.
+    void readMatches();
 
 protected:
     void init() override;

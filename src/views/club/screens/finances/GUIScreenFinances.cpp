@@ -2,6 +2,7 @@
 
 #include "core/events/ElementEvent.h"
 #include "core/util/GLocale.h"
+#include "game/rules/Quests.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
@@ -39,7 +40,7 @@ Ref<Page> GUIScreenFinances::addPage(int nTab)
 // Shows the page of the tab. Balance and charts open with the same choice of days, weeks or seasons.
 void GUIScreenFinances::onTab()
 {
-    if (const Ref<GUIElement> old = std::exchange(_page, nullptr))
+    if (const Ref<GUIFinancesCashbook> old = std::exchange(_cashbook, nullptr))
         old->destroy();
     switch (_tabs->nCurrentTabIndex()) {
     case Balance:
@@ -55,9 +56,13 @@ void GUIScreenFinances::onTab()
         _charts->contentBankBalance()->setTabIndex(_balance->contentBankBalance()->getSelectedTabIndex());
         break;
     case Cashbook:
-        _page = addPage<GUIFinancesCashbook>(Cashbook);
+        _cashbook = addPage<GUIFinancesCashbook>(Cashbook);
         break;
     default:
-        _page = addPage<GUIFinancesPrices>(Prices);
+        if (!_prices)
+            _prices = addPage<GUIFinancesPrices>(Prices);
+        _prices->readMatches();
+        // The quest about ticket prices: the player has opened this page.
+        Quests::tellDone(u"tutorial_set_price_task2"_s, _prices.get());
     }
 }

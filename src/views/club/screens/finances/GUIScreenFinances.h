@@ -4,7 +4,9 @@
 #include "runtime/display/Filter.h"
 
 class GUIFinancesBalance;
+class GUIFinancesCashbook;
 class GUIFinancesCharts;
+class GUIFinancesPrices;
 class GUI_KQ_TabSheet;
 
 // The club's money in four tabs: balance sheets, charts, single bookings, and the ticket prices.
@@ -29,6 +31,8 @@ private:
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUIFinancesBalance> _balance;
     Ref<GUIFinancesCharts> _charts;
-    // The page with the cashbook or the prices. It is made anew each time that its tab opens.
-    Ref<GUIElement> _page;
+    // Made anew each time that its tab opens.
+    Ref<GUIFinancesCashbook> _cashbook;
+    // Stays, like balance and charts, and with it the prices that the player has not saved yet.
+    Ref<GUIFinancesPrices> _prices;
 };
