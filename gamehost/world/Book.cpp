@@ -65,9 +65,10 @@ void Book::enter(const Posting& posting, double amount, double balance) const
         sheet.set(u"balance_closing"_s, balance);
     }
     const QList<Value> weeks = _host.rows.table(u"income"_s);
-    // The forecast adds the usual result of the last full week. A new club has none, but it knows its costs.
+    // The forecast adds the usual result of the last full week. A new club has none yet, since its first week may have
+    // begun on a Sunday, but it knows its costs.
     double expected = balance;
-    if (weeks.size() > 1)
+    if (weeks.size() > 2)
         expected += usualResult(weeks[weeks.size() - 2]);
     else
         for (const auto& [category, costs] : weeklyCosts(_host.rows))

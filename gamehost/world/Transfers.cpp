@@ -200,16 +200,18 @@ void Transfers::moveOn()
         // These dice fall anew every ten seconds.
         Dice dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt());
         if (mayRivalsBid && isFollowed && dice.happens(15))
-            letRivalBid(auction, dice.roll(80, 150) / 100.0);
+            letRivalBid(auction);
     }
 }
 
-void Transfers::letRivalBid(Value auction, double mostOfValue)
+void Transfers::letRivalBid(Value auction)
 {
     const Value own = _host.rows.row(u"club.own"_s);
     const double next = nextBid(auction);
     const quint32 id = auction[u"transferplayer_id"_s].toUInt();
-    const double limit = std::max(_rivalLimits.value(id), std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
+    // The footballer is worth the same to the others at each of their turns.
+    const double worth = std::floor(auction[u"mv"_s].toNumber() * MixedDice(id).roll(80, 150) / 100);
+    const double limit = std::max(_rivalLimits.value(id), worth);
     if (next > limit)
         return;
     _rivalLimits[id] = limit;
@@ -331,8 +333,8 @@ void Transfers::makeUpHistory()
             const bool isBought = number % 2 == 0;
             // The first two transfers belong to this week, so that its balance has a purchase and a sale.
             const double daysAgo = 0.5 + number * number / 4.0;
-            // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
-            // their career.
+            // Footballers whom the club has bought name it as their club, though its squad need not list them. Those whom
+            // it has sold play elsewhere, or have ended their career.
             const Value& other = clubs[1 + (index + number) % (clubs.size() - 1)];
             const Value& home = isBought ? club : other;
             // The player's club has bought the footballers whom none of its line-ups names: the others have played in

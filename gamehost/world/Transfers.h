@@ -40,8 +40,8 @@ private:
     QList<Value> withoutPlace() const;
     // Returns a club that can outbid the leader. It is not the one that sells the footballer.
     Value rivalIn(const Value& auction) const;
-    // Lets another club bid, for up to that share of the footballer's value.
-    void letRivalBid(Value auction, double mostOfValue);
+    // Lets another club bid, up to what the footballer is worth to the others.
+    void letRivalBid(Value auction);
     // Makes room for a new auction on the player's list: one that is over goes.
     void dropEndedAuction(int mostFollowed);
     // Brings up to date what the own club has laid aside for an auction: the highest bid that its agent may make, as

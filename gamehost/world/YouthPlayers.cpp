@@ -110,9 +110,6 @@ Value YouthPlayers::add(const QString& position, double strength)
     truth.set(u"v_pic_url"_s, picture(u"small"_s));
     truth.set(u"v_large_pic_url"_s, picture(u"large"_s));
     Value player = _host.rows.add(u"youthplayer"_s, truth.copyOfMembers());
-    // A footballer of this age leaves the youth before an observation has found out everything.
-    constexpr int TooOld = 17;
-    player.set(u"v_can_full_observed"_s, int(age < TooOld));
     _truths.insert(player[u"youthplayer_id"_s].toUInt(), truth);
     return player;
 }

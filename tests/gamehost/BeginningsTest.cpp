@@ -1,4 +1,5 @@
 #include "gamehost/Caller.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 
@@ -203,6 +204,27 @@ TEST_F(BeginningsTest, ItsForecastHasTheWages)
     EXPECT_GT(wages, 0);
     const Value week = host.rows().table(u"income"_s).last();
     EXPECT_LT(week[u"v_future"_s].toNumber(), club()[u"money"_s].toNumber() - wages);
+}
+
+// The first week has only some hours then, and pays no wages.
+TEST(SundayBeginningTest, ItsForecastHasTheWagesInTheNextWeekToo)
+{
+    constexpr int Hour = 3600;
+    ManualClock clock;
+    const double monday = days::startOfWeek(clock.wallTime() / 1000) + days::Week;
+    clock.advance((monday - 4 * Hour) * 1000 - clock.wallTime());
+    GameHost host;
+    const auto kim = make<Caller>(host);
+    kim->beginClub();
+    clock.advance(12 * Hour * 1000);
+    kim->call(u"processData"_s, {u"tick"});
+    const Value club = host.rows().row(u"club.own"_s);
+    double wages = 0;
+    for (const Value& player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})))
+        wages += player[u"wage"_s].toInt();
+    ASSERT_GT(wages, 0);
+    const Value week = host.rows().table(u"income"_s).last();
+    EXPECT_LT(week[u"v_future"_s].toNumber(), club[u"money"_s].toNumber() - wages);
 }
 
 // A club whose manager has lined it up himself wins its first match, whatever luck it would have had.

@@ -299,6 +299,32 @@ TEST(RivalTest, NobodyOutbidsHimself)
     EXPECT_GT(bids, 2 * watched.size());
 }
 
+TEST(RivalTest, AWatchedAuctionStaysNearTheValue)
+{
+    constexpr int HalfMinute = 30'000, SixHours = 720;
+    ManualClock clock;
+    GameHost host;
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    // He follows all auctions that still run after six hours, but for those in which he has bid.
+    QList<Value> auctions = host.rows().table(u"transferplayer"_s);
+    auctions.removeIf([&](const Value& auction) {
+        return auction[u"v_bid"_s].toBool() || auction[u"transfer_stamp"_s].toNumber() < host.time() + 7 * 3600;
+    });
+    for (Value auction : auctions)
+        auction.set(u"v_observe"_s, true);
+    for (int tick = 0; tick < SixHours; ++tick) {
+        clock.advance(HalfMinute);
+        robin->call(u"processData"_s, {u"tick"});
+    }
+    double prices = 0, values = 0;
+    for (const Value& auction : auctions) {
+        prices += auction[u"act_bid"_s].toNumber();
+        values += auction[u"mv"_s].toNumber();
+    }
+    EXPECT_LT(prices, 1.3 * values);
+}
+
 // The contract ends at some hour of the day after these news.
 TEST(SponsorNewsTest, ASponsorWhoEndsTomorrowIsThereToday)
 {

@@ -119,8 +119,6 @@ TEST_F(YouthSquadTest, OfWhomAllIsKnownNobodyObserves)
     const QString sWhyNot = GLocale::getLang(u"text_youth_all_known"_s), sObserve = u"processData youthObserve"_s;
     openSquad();
     const Ref<Data_youthplayer> player = idle();
-    for (Value other : host.rows().table(u"youthplayer"_s))
-        other.set(u"v_can_full_observed"_s, 1);
     // His last day under observation, in the third slot.
     Value row = host.rows().byId(u"youthplayer"_s, player->youthplayer_id);
     row.set(u"v_can_full_observed"_s, 0);
@@ -526,4 +524,17 @@ TEST_F(WideYouthSquadTest, Pleases)
 {
     openSquad();
     shot(u"youth-squad-wide"_s);
+}
+
+TEST_F(YouthSquadTest, AQuestionIsAboutOneTalent)
+{
+    openSquad();
+    const auto observed = squad().observed();
+    screen->squad()->select(observed[0]->youthplayer_id);
+    driver->wait(1);
+    tap(u"CANCEL"_s);
+    ASSERT_FALSE(driver->sees(u"CANCEL"_s));
+    screen->squad()->select(observed[1]->youthplayer_id);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"CANCEL"_s));
 }
