@@ -289,4 +289,5 @@ void GUITransferPlayerBidder::update()
                                                   .data = ClubVisit{nClubId, bid[u"club_db"_s].toText(),
                                                                     bid[u"clubname"_s].toText()}}}}));
     }
+    _bidders->showEmptyText(_bidders->getNumOfRows() > 0 ? QString() : GLocale::getLang(u"text_no_bids"_s));
 }
