@@ -296,8 +296,8 @@ TEST_F(NewsOfTheHostTest, KeepTheirPaceWhenTheyAreForced)
 {
     feed->resetTick(10'000);
     feed->forceTick();
-    flush();
-    waitUntil([&] { return !reader->log.isEmpty(); });
+    // Both answers come before the clock moves on.
+    endOf(sample());
     clock.advance(11'000);
     waitUntil([&] { return host.count(u"processData tick"_s) == 2; });
     EXPECT_EQ(host.count(u"processData tick"_s), 2);

@@ -222,7 +222,9 @@ protected:
     {
         const auto caller = make<Screen>();
         caller->start(request);
-        return endOf(caller);
+        flush();
+        waitUntil([&] { return !caller->endings.isEmpty(); });
+        return caller->endings.value(0);
     }
     // Sends the call and lets it fail on its way.
     void lose(const Ref<Screen>& caller, const Ref<RPCRequest>& request)
