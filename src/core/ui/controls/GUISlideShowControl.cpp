@@ -37,6 +37,7 @@ void GUISlideShowControl::build()
 
 void GUISlideShowControl::onDot(const ElementMouseEvent& event)
 {
+    // The lit dot may stand for several slides, and the player is on one of them already.
     if (event.element() == dotOf(_nCurrentPos))
         return;
     const auto dot = std::ranges::find_if(_vectSlideShowDots, [&](const auto& dot) { return dot == event.element(); });

@@ -79,8 +79,8 @@ void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
 
 void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 {
-    // A mail that is on its way keeps its recipient, and the next one begins. A further one to the same manager waits
-    // where it is, since the two would change places.
+    // A mail that is on its way keeps its recipient, and the next one begins. A further mail to the same manager waits
+    // for it: if the two changed places, the sent one would come back as a draft.
     const bool bIsToTheSame = bIsSending() && nAccountId == _sent.nRecipient;
     if (!bIsBegun() || bIsOnItsWay() || bIsToTheSame)
         return writeTo(nAccountId, sAlias);
