@@ -95,12 +95,11 @@ void GameLayer::build()
 }
 
 // If the player has gone to another one of his clubs, closes what is open, and lets this club's rewards be shown.
-// Returns whether he has.
-bool GameLayer::followClub()
+void GameLayer::followClub()
 {
     const QString sClub = ViewOwner::current().sOwnClub();
     if (std::exchange(_sClub, sClub) == sClub)
-        return false;
+        return;
     letGreetingsComeAgain();
     // The greeting closes below, with the other windows. Its end must not open the next one.
     _greeting = nullptr;
@@ -110,7 +109,6 @@ bool GameLayer::followClub()
     for (int i = windows->numChildren() - 1; i >= 0; --i)
         if (const Ref<GUIWindow> window = as<GUIWindow>(windows->childAt(i)))
             window->destroy();
-    return true;
 }
 
 void GameLayer::buildHeader() { renew(_header, 0, 0); }
@@ -153,7 +151,7 @@ void GameLayer::showNews()
 
 void GameLayer::rebuild()
 {
-    const bool bIsOtherClub = followClub();
+    followClub();
     buildHeader();
     _header->getData();
     _header->show();
@@ -162,10 +160,7 @@ void GameLayer::rebuild()
     showCardDeckControl();
     buildQueues();
     showNews();
-    // Once the tutorial is finished, the quests come back only with the next login. To go to another club counts as
-    // one.
-    if (bIsOtherClub || !DataStorage::dataConfigClub()->tutorial_fulfilled)
-        _questQueue->show();
+    _questQueue->show();
     createAfterLoginPopup();
 }
 
@@ -227,12 +222,18 @@ int GameLayer::nDaysOfMarathon()
     return sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS : 0;
 }
 
-void GameLayer::createAfterLoginPopup(bool bWithMarathon)
+void GameLayer::createAfterLoginPopup()
 {
     if (_greeting)
         return;
-    if (const int nDays = bWithMarathon ? nDaysOfMarathon() : 0; nDays > 0)
-        return greet(make<GUIWindowLoginCompetition>(nDays));
+    if (const int nDays = nDaysOfMarathon(); nDays > 0)
+        greet(make<GUIWindowLoginCompetition>(nDays));
+    else
+        offerBonus();
+}
+
+void GameLayer::offerBonus()
+{
     const Data_v_config_club& config = *DataStorage::dataConfigClub();
     const bool bIsBonusCollected = config.club_config[u"login_bonus_rewarded"_s].toInt() != 0;
     // The next bonus will be that of another day, so it may be offered.
@@ -251,12 +252,9 @@ void GameLayer::greet(const Ref<GUIWindow>& window)
 
 void GameLayer::onGreetingClosed()
 {
-    const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
-    // Nothing follows the daily bonus.
-    if (!marathon)
-        return;
-    // The marathon opens again if the player can still buy back a day. Otherwise the bonus follows.
-    createAfterLoginPopup(marathon->bMayComeBack());
+    // The daily bonus follows the marathon, and nothing follows the bonus.
+    if (as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr)))
+        offerBonus();
 }
 
 // Warns the player if the phone can't keep his login or his settings. If he has no password either, offers him to set

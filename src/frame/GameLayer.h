@@ -32,8 +32,8 @@ public:
     const Ref<GUIQuestQueue>& questQueue() const { return _questQueue; }
 
     // Opens the window that greets the player, if one is due: the login marathon, or else the daily bonus. It does
-    // nothing while one of them is open. With bWithMarathon off only the bonus is due.
-    void createAfterLoginPopup(bool bWithMarathon = true);
+    // nothing while one of them is open.
+    void createAfterLoginPopup();
 
 private:
     void buildHeader();
@@ -43,7 +43,7 @@ private:
     void buildQueues();
     void showNews();
 
-    bool followClub();
+    void followClub();
     void letGreetingsComeAgain();
     void warnIfLoginIsNotKept();
     void onPasswordOffered(const DecisionEvent& event);
@@ -52,6 +52,7 @@ private:
     void onNewDay();
     // Returns the length of the marathon that opens by itself now; 0 if none does.
     static int nDaysOfMarathon();
+    void offerBonus();
     void greet(const Ref<GUIWindow>& window);
     void onGreetingClosed();
 

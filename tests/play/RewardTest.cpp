@@ -117,14 +117,20 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
 
-    // The window opens once more, for the day that can still be had.
     tap(u"CLOSE"_s);
-    shot(u"reward-marathon-again"_s);
-    EXPECT_TRUE(sees(u"You have collected this reward."_s));
-    // Today's reward is given, and not the missed one.
-    EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
+    EXPECT_FALSE(sees(u"today"_s));
+
+    // At his next login the missed day can still be had. Behind it another one is locked.
+    Value locked = host.rows().table(u"login_marathon_item"_s).last();
+    locked.set(u"v_status"_s, u"locked"_s);
+    game().logout(ForgetLogin);
+    ASSERT_TRUE(logIn());
+    driver->wait(2);
     driver->tap(u"yesterday"_s);
     shot(u"reward-marathon-missed"_s);
+    EXPECT_TRUE(sees(u"You have missed this day. You can buy it back."_s));
+    // The order frees that one.
+    locked.set(u"v_status"_s, u"unlockable"_s);
     Settings::STARS_CONFIRMATION(false);
     // Nobody knows whether the reward was paid, so the client does not try again by itself.
     host.fail(GameHost::Fault::HangUp, u"processData loginMarathon unlock"_s);
@@ -137,10 +143,12 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     const QPointF buy = driver->placeOf(u"USE"_s);
     driver->tap(buy);
     tap(buy);
-    EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
+    EXPECT_TRUE(sees(u"You have collected this reward."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);
+    driver->tap(u"FRI"_s);
+    EXPECT_TRUE(sees(u"You have missed this day. You can buy it back."_s));
 
-    tap(u"CLOSE"_s);
+    tap(Cross);
     EXPECT_FALSE(sees(u"yesterday"_s));
 }
 
@@ -152,8 +160,7 @@ TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextReward)
     enterGame();
     driver->wait(2);
     tap(u"COLLECT"_s);
-    while (sees(u"CLOSE"_s))
-        tap(u"CLOSE"_s);
+    tap(u"CLOSE"_s);
     EXPECT_FALSE(sees(u"today"_s));
     // The clock of a test begins after ten in the evening, so the next day comes within two hours.
     driver->clock.sleep(2 * 60 * 60 * 1000);

@@ -90,10 +90,9 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
         select(_tiles[nDay]);
 }
 
-bool GUILoginDaysWidget::bHasMissedDay() const
+bool GUILoginDaysWidget::bHasLockedDay() const
 {
-    // A tile is active unless its day was missed.
-    return std::ranges::any_of(_tiles, [](const Ref<GUILoginDayElement>& tile) { return !tile->bIsActive(); });
+    return std::ranges::any_of(_tiles, [](const Ref<GUILoginDayElement>& tile) { return tile->bIsLocked(); });
 }
 
 bool GUILoginDaysWidget::bHasReward() const

@@ -30,8 +30,8 @@ public:
     void setData(const Items& items, const Data_login_marathon_preset* preset);
     // Returns the selected day; nullptr until there is one.
     const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
-    // Whether there is a day that the player has missed and not bought back.
-    bool bHasMissedDay() const;
+    // Whether there is a missed day that the player can buy back only after an earlier one.
+    bool bHasLockedDay() const;
     // Whether the player can still collect today's reward.
     bool bHasReward() const;
 

@@ -37,13 +37,7 @@ QDate today() { return ServerDay::at(RemoteServiceTime::getInstance()->getTime()
 
 bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return lastShown->value(sType) != today(); }
 
-void GUIWindowLoginCompetition::resetBuildCounter(const QString& sType)
-{
-    if (sType.isEmpty())
-        lastShown.change().clear();
-    else
-        lastShown.change().remove(sType);
-}
+void GUIWindowLoginCompetition::resetBuildCounter() { lastShown.change().clear(); }
 
 void GUIWindowLoginCompetition::constructed()
 {
@@ -200,9 +194,7 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
 {
     _preset = preset;
     _days->setData(items, preset.get());
-    // A locked day is a missed one that can be bought back only after an earlier one.
-    const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
-    if (std::ranges::any_of(items, isLocked))
+    if (_days->bHasLockedDay())
         say(u"text_loginbonus_fail"_s);
     showSelectedDay();
 }
@@ -301,16 +293,15 @@ void GUIWindowLoginCompetition::onRewarded()
     _btnUnlock->endPayment();
     day->activate();
     day->setCompleted();
-    _bMayComeBack = _days->bHasMissedDay();
-    // If missed days are left, the window may come back today, and otherwise not before tomorrow.
-    if (_bMayComeBack)
-        resetBuildCounter(_preset->type);
-    else
-        lastShown.change()[_preset->type] = today();
+    // He has seen the window, and what else he could buy back there. It doesn't open again today.
+    lastShown.change()[_preset->type] = today();
     // The player may have selected another day by now. Only the rewarded one says that its reward is there.
     showControls();
     if (day == _days->currentSelectedDay())
         _txtHint->setLocaText(u"text_close_reward"_s);
+    // Behind a day that he has bought back the next one may be free now.
+    if (!day->bIsCollectable() && _days->bHasLockedDay())
+        reload();
 }
 
 void GUIWindowLoginCompetition::onRefused()

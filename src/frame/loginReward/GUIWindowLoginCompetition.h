@@ -26,11 +26,8 @@ public:
 
     // Whether the window may open by itself now for a marathon of that type. For some it does so only once a day.
     static bool checkBuildCounter(const QString& sType);
-    // Forgets that the window has opened today for a marathon of that type, or for any if none is given.
-    static void resetBuildCounter(const QString& sType = {});
-
-    // Whether the window may open again today: the player has got a reward here, and can still buy back a missed day.
-    bool bMayComeBack() const { return _bMayComeBack; }
+    // Forgets that the window has opened today.
+    static void resetBuildCounter();
 
     void setData(const GUILoginDaysWidget::Items& items, const Ref<Data_login_marathon_preset>& preset);
 
@@ -91,7 +88,6 @@ private:
     Ref<Data_login_marathon_preset> _preset;
     // The day whose reward is on its way.
     Ref<GUILoginDayElement> _orderedDay;
-    bool _bMayComeBack = false;
     NewAnswer _newAnswer;
     PendingRead _loadCall;
     PendingWrite _rewardCall;
