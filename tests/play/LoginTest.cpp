@@ -50,8 +50,8 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     driver->find(u"The name and the password don't match."_s);
     picture(u"refused"_s);
 
-    // The field has kept "kick".
-    enter(u"Password"_s, u"off"_s);
+    // What he types takes the place of the hidden text.
+    enter(u"Password"_s, u"kickoff"_s);
     driver->type(u"\n"_s);
     ASSERT_TRUE(isIn());
     picture(u"home"_s);
@@ -86,6 +86,20 @@ TEST_P(LoginTest, WhoIsQuickAfterTypingLogsInAtOnce)
         driver->tap(u"logout"_s);
         driver->find(u"Password"_s);
     }
+}
+
+TEST_P(LoginTest, ATapOnThePasswordEndsTheNameAndBeginsThere)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    const QPointF belowLabel(0, 25 * GameController::spViews()->parent()->scaleY());
+    const QPointF name = driver->placeOf(u"Manager name"_s) + belowLabel;
+    const QPointF password = driver->placeOf(u"Password"_s) + belowLabel;
+    driver->tap(name);
+    driver->type(u"Robin"_s);
+    driver->tap(password);
+    driver->type(u"kickoff\n\n"_s);
+    ASSERT_TRUE(isIn());
 }
 
 TEST_P(LoginTest, TabLeadsToThePassword)

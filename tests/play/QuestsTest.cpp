@@ -100,19 +100,16 @@ TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
 }
 
 // One quest is under way, and the other one wants its reward taken.
-TEST_F(QuestsTest, TheTapThatClosesABubbleGivesNoOrder)
+TEST_F(QuestsTest, TheTapThatClosesABubbleGivesAnOrderOnlyBesideATask)
 {
-    const QString sInvest = u"processData bank new_investment"_s;
     open<GUIScreenBank>();
-    for (const QString& sQuest : {u"tutorial_build_office"_s, u"tutorial_build_shop"_s}) {
+    for (const auto& [sQuest, nOrders] : {std::pair{u"tutorial_build_shop"_s, 0}, {u"tutorial_build_office"_s, 1}}) {
         tap(sQuest);
         ASSERT_EQ(bubbles().size(), 1u);
         tap(u"dealInvestment"_s);
         EXPECT_TRUE(bubbles().empty());
-        EXPECT_EQ(host.count(sInvest), 0) << qPrintable(sQuest);
+        EXPECT_EQ(host.count(u"processData bank new_investment"_s), nOrders) << qPrintable(sQuest);
     }
-    tap(u"dealInvestment"_s);
-    EXPECT_EQ(host.count(sInvest), 1);
 }
 
 TEST_F(QuestsTest, ATapOnAnotherQuestTakesTheRewardFirst)

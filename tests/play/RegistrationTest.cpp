@@ -84,12 +84,12 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->find(u"Not safe yet"_s);
     picture(u"errors"_s);
 
-    // The field keeps what was typed: "Kim" becomes "Kimberley", and "goal" further below "goalkeeper7".
+    // The field keeps what was typed: "Kim" becomes "Kimberley". Only a password is typed anew.
     enter(u"Manager name"_s, u"berley"_s);
     driver->wait(1);
     driver->tap(u"REGISTER"_s);
     driver->find(u"At least 6 characters"_s);
-    enter(u"Password"_s, u"keeper7"_s);
+    enter(u"Password"_s, u"goalkeeper7"_s);
     tap(u"REGISTER"_s);
     EXPECT_EQ(host.count(REGISTER), 0);
     enter(u"E-mail"_s, u"@example.org"_s);

@@ -91,8 +91,8 @@ TEST_F(SecretsTest, ARegistrationTellsTheGatewayTheDigestOnly)
     EXPECT_EQ(host.received().count(digest.toUtf8()), 1);
     EXPECT_FALSE(console.text().contains(digest)) << qPrintable(console.text());
     EXPECT_FALSE(files().contains(digest.toUtf8()));
-    // After the refusal the player can send another password, here a longer one.
-    enter(u"Password"_s, u"!"_s);
+    // After the refusal the player can send another password.
+    enter(u"Password"_s, u"Overhead-kick-8"_s);
     driver->tap(u"REGISTER"_s);
     driver->wait(3);
     EXPECT_EQ(host.count(u"processData accountSetup"_s), 2);

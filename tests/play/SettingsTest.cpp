@@ -297,8 +297,8 @@ TEST_F(SettingsTest, APasswordIsChanged)
     shot(u"settings-password-wrong"_s);
     EXPECT_TRUE(sees(u"This isn't your current password."_s));
 
-    // Completes the current password, which the field has kept: "kickoff".
-    fill(u"******"_s, u"f"_s);
+    // Takes the place of the current password, which the field has kept.
+    fill(u"******"_s, u"kickoff"_s);
     const QPointF button = driver->placeOf(u"CHANGE"_s);
     driver->tap(button);
     // If the second tap sent another change, the gateway would refuse it: the current password is a new one by then.
@@ -333,7 +333,7 @@ TEST_F(SettingsTest, WhatIsBeingSavedCannotBeChanged)
     EXPECT_TRUE(canType(fresh));
     driver->type(u"\n"_s);
     EXPECT_TRUE(canType(current));
-    driver->type(u"off\n"_s);
+    driver->type(u"kickoff\n"_s);
     driver->tap(u"CHANGE"_s);
     driver->find(u"Your password has been changed."_s);
 

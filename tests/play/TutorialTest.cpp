@@ -237,7 +237,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(Back);
     tap(ClubSettings);
     tap(u"CHANGE"_s);
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Redford United"_s);
     driver->wait(2);
     tap(ChangeName);
     tap(u"YES, CHANGE IT"_s);
@@ -431,9 +431,7 @@ TEST_F(TutorialTest, WhoAcceptsAChallengeHasFoundHisOpponent)
     go(u"torvel1on1"_s, u"challenges"_s);
     ASSERT_TRUE(game().gameLayer()->userEvents()->openChallenge());
     driver->wait(1);
-    // The first tap only closes the bubble of the lesson.
-    tap(u"payMatchPoints"_s);
-    EXPECT_FALSE(hasOneOnOne());
+    // The lesson's bubble is open.
     tap(u"payMatchPoints"_s);
     ASSERT_TRUE(driver->waitFor(&hasOneOnOne));
     driver->wait(1);

@@ -190,23 +190,23 @@ TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
 // The player writes a mail, looks something up in another app, and the system needs the memory.
 TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
 {
-    // The button for a new mail, the field for its text, and the paper on which the player then types. Field and paper
-    // have the same grey, which nothing has that lies there before them.
-    constexpr QRgb Grey = 0xFF878787;
+    // The button for a new mail, the field for its text, and the paper on which the player then types. Nothing that lies
+    // there before them has their greys.
+    constexpr QRgb FieldGrey = 0xFF878787, PaperGrey = 0xFF444444;
     constexpr QPoint Write(612, 185), Body(400, 450), Paper(500, 200);
     const QString sText = u"Dear friend"_s;
     GameHost host;
     startGame(host, u"social"_s, u"mails"_s);
     ASSERT_TRUE(waitUntil([&] { return host.count(u"getData privateMessage"_s) > 0; }));
     screen.lookAtProgram();
-    const auto isField = [&](const QPoint& place) { return screen.picture().pixel(place) == Grey; };
+    const auto isSeen = [&](const QPoint& place, QRgb grey) { return screen.picture().pixel(place) == grey; };
     // The answer to the call is still on its way: the button may come a little later.
     ASSERT_TRUE(waitUntil([&] {
         screen.tap(Write);
-        return waitUntil([&] { return isField(Body); }, 1000);
+        return waitUntil([&] { return isSeen(Body, FieldGrey); }, 1000);
     }));
     screen.tap(Body);
-    ASSERT_TRUE(waitUntil([&] { return isField(Paper); }));
+    ASSERT_TRUE(waitUntil([&] { return isSeen(Paper, PaperGrey); }));
     screen.type(sText);
     screen.lookAway();
     const auto isKept = [&] { return kept(u"kqdrafts*"_s).contains(sText.toUtf8()); };

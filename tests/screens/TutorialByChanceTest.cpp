@@ -230,7 +230,7 @@ protected:
             tap(QPointF(829, 278));
             tapIf(u"CHANGE"_s);
             if (driver->sees(u"New name:"_s)) {
-                enter(u"New name:"_s, u" %1"_s.arg(hand->below(1000)));
+                enter(u"New name:"_s, u"Rovers %1"_s.arg(hand->below(1000)));
                 driver->wait(2);
                 // The button that changes the name.
                 tap(QPointF(491, 411));

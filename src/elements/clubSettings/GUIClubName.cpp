@@ -179,6 +179,9 @@ void GUIClubName::setData(const Ref<Data_club>& dataClub)
     showCurrentName(_dataClub->name);
     const QString sDraft = Drafts::read(draftOf(*_dataClub)).toText();
     _inputName->setInput(sDraft.isEmpty() ? _dataClub->name : sDraft);
+    // The server has chosen the name of a new club.
+    if (sDraft.isEmpty() && isAskedForName())
+        _inputName->suggest(_dataClub->name);
     enterStep(Step::Editing);
 }
 

@@ -16,7 +16,6 @@
 #include "game/rules/Quests.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
-#include "runtime/input/Pointer.h"
 
 namespace {
 
@@ -50,6 +49,8 @@ void GUIQuestBubble::init()
     style.nRoundingBubble = 6;
     styleGUIContextContainer()->nHeightTitleBar = int(HeaderHeight);
     styleGUIContextContainer()->bEnableCloseButton = styleGUIContextContainer()->bDrawSeperator = false;
+    // Beside a task the player may just be doing what the quest asks for.
+    styleGUIContextContainer()->bOnlyTells = !_bIsReward;
     GUIContextContainer::init();
 }
 
@@ -204,12 +205,7 @@ void GUIQuestBubble::onPressElsewhere(Node* pressed)
         if (as<GUIMenu>(node))
             return;
     _bIsCollected = _bIsReward;
-    if (_bIsReward)
-        return GUIContextContainer::onPressElsewhere(pressed);
-    // Beside a task the press counts for what it hits, since the player may just be doing what the quest asks for. But
-    // it gives no order.
-    Pointer::getInstance()->ordersNothing();
-    abort();
+    GUIContextContainer::onPressElsewhere(pressed);
 }
 
 void GUIQuestBubble::onCollect()

@@ -7,7 +7,7 @@ class Data_reward;
 
 // A bubble beside the icon of a quest: what the quest wants from the player now or, when all is done, his reward. The
 // bubble stays while he follows the quest through the menu, and closes when he presses elsewhere. A press beside a task
-// counts for what it hits, unless it would give an order: the player may just be doing what the quest asks for.
+// counts in full.
 class GUIQuestBubble : public GUIContextContainer {
 public:
     // The value for bByItself: the bubble opens without a tap, and then without an animation.

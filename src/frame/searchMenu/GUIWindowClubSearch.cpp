@@ -81,6 +81,7 @@ void GUIWindowClubSearch::buildInput()
     text->fitInto(yInput - Inset / 2);
     _input = make<GUIInputField>(box->getContainer());
     _input->name(u"searchText"_s);
+    _input->styleGUIInputField()->styleGUITextInput->sMobileWindowTitle = GLocale::getLang(u"label_search_caps"_s);
     _input->setSize(Width, Height);
     _input->move((w - Width) / 2, yInput, Rounded);
     _input->setHintText(

@@ -134,6 +134,14 @@ void Pointer::tapAt(const QPointF& place)
     release(place, _modifiers);
 }
 
+Node* Pointer::touched() const { return _pressed ? Stage::getInstance()->nodeAt(_place) : nullptr; }
+
+void Pointer::aimAgain()
+{
+    if (_pressed)
+        _pressed = arrive(_place, _modifiers);
+}
+
 void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers)
 {
     send(PointerEvent::MOUSE_WHEEL, arrive(place, modifiers), steps);

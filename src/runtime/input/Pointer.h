@@ -26,6 +26,10 @@ public:
     void move(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void release(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
+    // Returns what lies below the finger; nullptr while none is down.
+    Node* touched() const;
+    // Lets the touch be for what lies there now, since what was pressed has closed by it.
+    void aimAgain();
     // Ends the press without a click, since the system took the touch away. Listeners hear of a release on the stage.
     void cancel();
     // Tells that the sprite has just come up, or shows or does something else now. After news or an answer no tap reaches
@@ -36,11 +40,10 @@ public:
     // hasClosedBubble() tells so to whoever would move or change what it hits.
     void closesBubble() { _hasClosedBubble = true; }
     bool hasClosedBubble() const { return _hasClosedBubble; }
-    // Whether this touch may give an order, which can't be taken back. One that closes a bubble may not, nor one after
-    // ordersNothing(), nor the next one of a quick series in the same place: nobody has read yet what lies there now. Nor
-    // may whoever taps on there, if an answer has only just brought the button back.
+    // Whether this touch may give an order, which can't be taken back. One that closes a bubble may not, nor the next
+    // one of a quick series in the same place: nobody has read yet what lies there now. Nor may whoever taps on there,
+    // if an answer has only just brought the button back.
     bool mayOrder() const { return _mayOrder && !_hasClosedBubble; }
-    void ordersNothing() { _mayOrder = false; }
     // Whether a tap at this place would reach the node that lies there. One is lost if the node has just come up. So is
     // the second of two quick taps in one place, unless what has answered the first one still lies there: the player has
     // not seen yet what lies there now. Drags and swipes always reach it.

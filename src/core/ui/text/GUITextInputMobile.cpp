@@ -4,10 +4,12 @@
 #include "core/events/ElementEvent.h"
 #include "core/events/MobileTextEvent.h"
 #include "core/ui/Controller.h"
+#include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
 #include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/window/Application.h"
 
@@ -37,6 +39,14 @@ GUITextInputMobile* firstInput(Node* node)
             return input;
     }
     return nullptr;
+}
+
+// Returns the input to which a node belongs; nullptr if there is none in which the player can type.
+GUITextInputMobile* inputOf(Node* node)
+{
+    while (node && !as<GUIInputField>(node) && !as<GUITextInputMobile>(node))
+        node = node->parent();
+    return node ? firstInput(node) : nullptr;
 }
 
 // Returns the next input of the same window or view, in the order in which they were made; nullptr behind the last one.
@@ -82,8 +92,9 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     Stage::getInstance()->focus(this);
     if (!_window)
         openWindow();
-    // Selects a suggestion or a number as a whole, so that what the player types takes its place.
-    const bool bIsReplaced = nBeginIndex < 0 && (bIsSuggestion() || styleGUITextInput()->sRestrict == u"0-9");
+    // Selects a suggestion, a number or a password as a whole, so that what the player types takes its place.
+    const StyleGUITextInput& style = *styleGUITextInput();
+    const bool bIsReplaced = nBeginIndex < 0 && (bIsSuggestion() || style.sRestrict == u"0-9" || style.bIsPassword);
     _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(_window->sText().size()) : nEndIndex);
     dispatchEvent(Event(FOCUS_IN));
 }
@@ -131,6 +142,10 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
         if (const Ref<GUITextInputMobile> next = inputBehind(this))
             next->setFocus();
     }
+    // A tap elsewhere only ends the typing. On another input it also begins there.
+    const GUITextInputMobile* const touched = inputOf(Pointer::getInstance()->touched());
+    if (touched && touched != this)
+        Pointer::getInstance()->aimAgain();
 }
 
 void GUITextInputMobile::closeAndTakeOver(const QString& sTyped)

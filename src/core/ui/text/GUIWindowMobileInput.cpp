@@ -20,15 +20,15 @@ void GUIWindowMobileInput::init()
 void GUIWindowMobileInput::build()
 {
     GUIWindow::build();
+    // The caret has the opposite colour of its ground, so a medium grey would hide it.
+    constexpr Rgb Ground = 0x444444;
     const int nMargin = Style::MARGIN_S();
-    const StyleGUIInputField& style = *_styleGUIWindowMobileInput->styleGUIInputField;
     _spBG = SpritePool::getSprite(getContainer());
     _spBG->x(nMargin);
     _spBG->y(nMargin);
     Pen pen(_spBG);
-    pen.lineStyle(1, style.nColorOutline);
-    pen.drawRect(0, 0, getContainerWidth() - 2 * nMargin, getContainerHeight() - 2 * nMargin,
-                 style.colorGradDescrEnabled.aColor.front());
+    pen.lineStyle(1, _styleGUIWindowMobileInput->styleGUIInputField->nColorOutline);
+    pen.drawRect(0, 0, getContainerWidth() - 2 * nMargin, getContainerHeight() - 2 * nMargin, Ground);
     makeField();
     placeField();
 }

@@ -81,6 +81,7 @@ Ref<GUIInputField> GUIMailsNewMail::addInput(const QString& sName, const QRectF&
     input->name(sName);
     StyleGUITextInput& style = *input->styleGUIInputField()->styleGUITextInput;
     style.styleGUIText->bIsMultiline = bMultiline;
+    style.sMobileWindowTitle = GLocale::getLang(bMultiline ? u"label_message"_s : u"label_subject"_s);
     if (bMultiline) {
         style.styleGUIText->nLineSpacing = 4;
         input->styleGUIInputField()->nTextSpace = Edge;

@@ -98,6 +98,7 @@ Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sL
     Ref<GUIInputField> field = make<GUIInputField>(getContainer());
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
+    field->styleGUIInputField()->styleGUITextInput->sMobileWindowTitle = GLocale::getLang(sLocaLabel);
     field->setSize(FieldWidth, FieldHeight);
     field->move(x, y, Rounded);
     return field;
