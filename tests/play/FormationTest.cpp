@@ -1407,21 +1407,19 @@ TEST_F(FormationTest, WhoIsInTheAirKeepsHisNewPlaceInAnotherFormation)
     EXPECT_EQ(at(8), nSeventh);
 }
 
-// Another formation has no place for some of the starters.
+// Another formation has no place for some of the starters. Others who can play step in for them.
 TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
 {
-    const auto numStarters = [] {
-        int nStarters = 0;
-        for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
-            nStarters += at(nPlace) != 0;
-        return nStarters;
-    };
     open();
+    const QList<qint64> own = team();
     tap(u"4-3-3"_s);
-    const int nFew = numStarters();
+    const QList<qint64> tried = team();
+    EXPECT_NE(tried, own);
+    EXPECT_FALSE(tried.contains(0));
+    for (const QString& sWho : {u"player.injured"_s, u"player.suspended"_s})
+        EXPECT_FALSE(tried.contains(host.rows().row(sWho)[u"player_id"_s].toUInt())) << qPrintable(sWho);
     // A formation looks the same, whichever he has looked at before.
     tap(u"3-5-2"_s);
-    EXPECT_GT(numStarters(), nFew);
     const Value direct = LineUp::choicesOf(editor().formation());
     tap(u"4-4-2"_s);
     EXPECT_FALSE(editor().bIsUnsaved());
@@ -1445,7 +1443,7 @@ TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
         formation.engagement = 75;
     });
     tap(u"4-4-2"_s);
-    EXPECT_EQ(numStarters(), LineUp::Starters);
+    EXPECT_EQ(team(), own);
     EXPECT_EQ(editor().formation().captain, nCaptain);
     EXPECT_EQ(editor().formation().engagement, 75);
 
@@ -1453,7 +1451,7 @@ TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
     tap(u"4-3-3"_s);
     driver->drag(place(1), place(12));
     tap(u"4-4-2"_s);
-    EXPECT_EQ(numStarters(), nFew);
+    EXPECT_NE(team().sliced(1, 10), own.sliced(1, 10));
 }
 
 // He has changed his team, and looks at a formation that has no place for some of it.
@@ -1538,7 +1536,7 @@ TEST_F(FormationTest, WhatIsSavedElsewhereCountsAlsoForWhoCompares)
     }
 }
 
-// He looks at a formation here, and saves that very one on his other phone, with all eleven.
+// He looks at a formation here, and saves that very one on his other phone, with another keeper.
 TEST_F(FormationTest, WhatIsSavedElsewhereIsFoundInTheFormationThatHeTries)
 {
     open();
@@ -1550,6 +1548,8 @@ TEST_F(FormationTest, WhatIsSavedElsewhereIsFoundInTheFormationThatHeTries)
         Value saved = savedLineUp(nMatch).copyOfMembers();
         for (const auto& [sColumn, value] : LineUp::choicesOf(editor().formation()).members())
             saved.set(sColumn, value);
+        saved.set(u"player1_id"_s, at(12));
+        saved.set(u"player12_id"_s, at(1));
         tap(u"4-5-1"_s);
         tap(sTried);
         ASSERT_NE(team(), teamOf(saved));

@@ -203,8 +203,10 @@ TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
 {
     open<GUIScreenPlayer>();
     // Saves a line-up for the next match in which not all places are filled. The one after that has a full one.
-    for (const QString& tapped : {u"Line-up"_s, u"4-3-3"_s, u"save"_s, u"save"_s})
-        tap(tapped);
+    tap(u"Line-up"_s);
+    driver->drag(u"place10"_s, u"4-3-3"_s);
+    tap(u"save"_s);
+    tap(u"save"_s);
     driver->wait(4);
     tap(u"Squad"_s);
     const auto countStarters = [] {

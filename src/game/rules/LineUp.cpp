@@ -6,8 +6,10 @@
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
+#include "game/rules/PlayerCards.h"
 #include "game/rules/Rules.h"
 #include "game/rules/UtilsFormation.h"
+#include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 
 #include <span>
@@ -82,9 +84,34 @@ static QString positionOf(qint64 nPlayerId)
     return player ? player->position : QString();
 }
 
-void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type)
+// Returns who is strongest in that place, of those who can play and are free for it; 0 for nobody. For the pitch a
+// substitute is free, too.
+static qint64 strongestFor(int nPlace, const Data_formation_base& formation, const Data_formation_type& type,
+                           const QString& sMatchType)
+{
+    const bool bOnBench = nPlace > LineUp::Starters;
+    const QString sSlotType = bOnBench ? LineUp::Bench[nPlace - LineUp::Starters - 1].text()
+                                       : type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText();
+    const int nSlotX = bOnBench ? 0 : type.get(u"pos%1_x"_s.arg(nPlace)).toInt();
+    qint64 nStrongest = 0;
+    double nMost = -1;
+    for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>()) {
+        const int nPlaceNow = LineUp::placeOf(formation, player->player_id);
+        const bool bIsFree = nPlaceNow == 0 || (nPlaceNow > LineUp::Starters && !bOnBench);
+        const bool bIsBarred = PlayerCards::icon(*player, competitionOf(sMatchType)) == PlayerCards::red();
+        const double nStrength = UtilsPlayer::calcMatchStrength(player, sSlotType, bOnBench, nSlotX);
+        if (!bIsFree || bIsBarred || UtilsPlayer::isInjured(*player) || nStrength <= nMost)
+            continue;
+        nStrongest = player->player_id;
+        nMost = nStrength;
+    }
+    return nStrongest;
+}
+
+void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type, const QString& sMatchType)
 {
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
+    const Ref<Data> before = formation.clone();
     formation.formation_type_id = qint64(type.formation_type_id);
     // Those who don't fit their places any more. Whoever had the place with the highest number stands first, and is the
     // first to get another one.
@@ -99,13 +126,16 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
-        // A place for two positions, such as "def/mid", is left for the player to fill.
         const auto found = std::ranges::find(displaced, slotType(nPlace), positionOf);
         if (found == displaced.end())
             continue;
         put(formation, nPlace, *found);
         displaced.erase(found);
     }
+    // A place that was empty before stays so. The pitch comes first, since it may take somebody from the bench.
+    for (int nPlace = 1; nPlace <= Places; ++nPlace)
+        if (playerAt(*before, nPlace) != 0 && playerAt(formation, nPlace) == 0)
+            put(formation, nPlace, strongestFor(nPlace, formation, type, sMatchType));
     dropLostRoles(formation);
 }
 

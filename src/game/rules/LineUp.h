@@ -19,6 +19,8 @@ class Data_v_match_master;
 struct LineUp {
     static constexpr int Starters = 11;
     static constexpr int Places = 16;
+    // The positions of the places on the bench, the keeper's first.
+    static constexpr Literal Bench[] = {u"kep", u"def", u"mid", u"wng", u"off"};
     // The columns that name the footballer for a task, such as the corners. Only a starter can have it.
     static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
 
@@ -40,8 +42,9 @@ struct LineUp {
     static void takeChoices(Data& formation, const Value& choices);
 
     // Sets another type, which has other positions. A footballer who does not fit his place any more gets an empty one
-    // for his position, or leaves the line-up.
-    static void changeType(Data_formation_base& formation, const Data_formation_type& type);
+    // for his position. The places that are left empty by this go to the strongest of all others who can play in a match
+    // of that kind.
+    static void changeType(Data_formation_base& formation, const Data_formation_type& type, const QString& sMatchType);
 
     // Whether both have the same footballers in the same places.
     static bool isSameTeam(const Data& a, const Data& b);

@@ -13,10 +13,7 @@ namespace {
 constexpr double BenchWidth = 94, Gap = 8, BetweenSeats = 22;
 // All jerseys lie in the pitch's layer, and the bench is to the left of it: seats have negative coordinates.
 constexpr double BenchX = -BenchWidth - Gap;
-// The positions of the substitutes, who have the places from 12 on.
-constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
-                             Rules::POSITION_OFF};
-constexpr double RowHeight = GUIMatchFormationField::HEIGHT / std::size(Bench);
+constexpr double RowHeight = GUIMatchFormationField::HEIGHT / std::size(LineUp::Bench);
 
 QString placeColumn(int nPlace) { return u"player%1_id"_s.arg(nPlace); }
 
@@ -95,7 +92,7 @@ void GUIMatchFormationField::showRoles(int nPlace) const
 QString GUIMatchFormationField::positionAt(int nPlace) const
 {
     if (nPlace > LineUp::Starters)
-        return Bench[nPlace - LineUp::Starters - 1];
+        return LineUp::Bench[nPlace - LineUp::Starters - 1];
     const QString sSlot = _side.formationType->get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower();
     // A place for either of two positions counts as the first one.
     return Rules::getPositionsOfDoublePosition(sSlot).value(0, sSlot);

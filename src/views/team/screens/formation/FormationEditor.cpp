@@ -83,7 +83,7 @@ void FormationEditor::choose(const Data_formation_type& type)
     _own = ownLineUp();
     _lineUp = _own->clone();
     if (typeOf(*_own) != qint64(type.formation_type_id))
-        LineUp::changeType(edited(), type);
+        LineUp::changeType(edited(), type, match().match_type);
     _shown = _lineUp->clone();
     tellChange();
 }

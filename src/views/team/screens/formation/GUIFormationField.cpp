@@ -10,7 +10,6 @@
 #include "elements/player/jersey/GUIJersey.h"
 #include "game/gateway/LineUpGateway.h"
 #include "game/records/DataPlayer.h"
-#include "game/rules/Rules.h"
 #include "game/rules/UtilsFormation.h"
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUIField.h"
@@ -19,11 +18,6 @@
 #include "views/team/screens/formation/FormationEditor.h"
 
 #include <span>
-
-// The positions of the bench's places, the lowest place first: the keeper sits at the bottom, as he stands on the
-// pitch.
-static constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
-                                    Rules::POSITION_OFF};
 
 GUIFormationField::GUIFormationField(Sprite* spParent, const Ref<FormationEditor>& editor,
                                      const Ref<GUIDragManagerClick>& dragManager)
@@ -46,7 +40,7 @@ void GUIFormationField::fillBench(GUIFormationBench& bench)
         buildSlot(bench.getContainer(), nPlace);
         GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
         slot->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_BENCH;
-        slot->setPosition(Bench[nRow]);
+        slot->setPosition(LineUp::Bench[nRow]);
         const QRectF row = bench.row(nRow);
         const double nAbove = (row.height() - slot->height()) / 2;
         slot->move((row.width() - slot->width()) / 2, row.y() + nAbove);
