@@ -42,6 +42,19 @@ double strengthAt(const Value& player, const Value& formation, int number)
     return strengths.at(x > Width * 2 / 3 ? Right : x < Width / 3 ? Left : Middle).toNumber();
 }
 
+// Gives each role that no starter has to one of the last starters.
+void assignRoles(Value lineUp)
+{
+    const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};
+    for (int role = 0; role < roles.size(); ++role) {
+        bool isTaken = false;
+        for (int number = 1; number <= Starters; ++number)
+            isTaken |= lineUp[place(number)].toBool() && looselyEqual(lineUp[roles[role]], lineUp[place(number)]);
+        if (!isTaken)
+            lineUp.set(roles[role], lineUp[place(Starters - role)]);
+    }
+}
+
 // Whether the footballer is neither barred nor injured. Up to the number bruisedMost he is only bruised, and can play.
 bool canPlay(const Value& player, const Value& bruisedMost, const QString& matchType)
 {
@@ -72,19 +85,33 @@ Value LineUps::chosen(const Value& match, const Value& club) const
 Value LineUps::of(Value match, const Value& club)
 {
     Value known = chosen(match, club);
-    if (!known.isRecord())
-        return write(match, club, usual(match, club));
-    if (!known[KICKED_OFF].toBool())
-        known = write(match, club, playable(known, match[u"match_type"_s].toText()));
+    if (!known[KICKED_OFF].toBool()) {
+        // Since the manager has chosen them, some may have been hurt or barred, or have left. Others take their places,
+        // and those that he has left empty.
+        const Value lineUp = known.isRecord() ? filled(known, match[u"match_type"_s].toText()) : usual(match, club);
+        assignRoles(lineUp);
+        known = write(match, club, lineUp);
+    }
     tellResult(known, match);
     return known;
+}
+
+Value LineUps::preset(const Value& match, const Value& club) const
+{
+    const QString type = match[u"match_type"_s].toText();
+    const QString label = type.startsWith(u"torvel") ? u"1on1"_s : type == u"relegation" ? u"cup"_s : type;
+    const QList<Value> presets = _host.rows.matching(u"formation_preset"_s, Value::record({{u"club_id"_s, club}}));
+    const auto found =
+        std::ranges::find(presets, label, [](const Value& preset) { return preset[u"label"_s].toText(); });
+    // The first one is for the league, and for all matches without one of their own.
+    return found == presets.end() ? presets.value(0) : *found;
 }
 
 // The club plays by its preset. Without one it plays in a formation that follows from its id, and sometimes with a
 // card.
 Value LineUps::usual(Value match, const Value& club)
 {
-    const Value preset = _host.rows.matching(u"formation_preset"_s, Value::record({{u"club_id"_s, club}})).value(0);
+    const Value preset = this->preset(match, club);
     Value choices = Value::record({{u"formation_type_id"_s, 1 + club.toUInt() % 5},
                                    {u"club_id"_s, club},
                                    {u"engagement"_s, 50},
@@ -104,24 +131,7 @@ Value LineUps::usual(Value match, const Value& club)
         choices.set(u"card_id"_s, dice.pick(cards)[u"card_id"_s]);
         match.set(u"v_is_card_set_club_"_s + QString::number(sideOf(match, club)), 1);
     }
-    // The last starters get these roles, one each.
-    const QList<QString> roles{u"captain"_s, u"penalty"_s, u"corner"_s, u"freekick"_s};
-    for (qsizetype role = 0; role < roles.size(); ++role)
-        choices.set(roles[role], choices[place(Starters - int(role))]);
     return choices;
-}
-
-// Since a footballer was chosen, he may have been hurt or barred, or have left the club.
-Value LineUps::playable(const Value& lineUp, const QString& matchType)
-{
-    const Value bruisedMost = _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
-    for (int number = 1; number <= Places; ++number) {
-        const Value player = _host.rows.byId(u"player"_s, lineUp[place(number)]);
-        const bool hasLeft = !looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]);
-        if (player.isRecord() && (hasLeft || !canPlay(player, bruisedMost, matchType)))
-            return filled(lineUp, matchType);
-    }
-    return lineUp;
 }
 
 void LineUps::answerLineUps(const Call& call, Answer& answer)

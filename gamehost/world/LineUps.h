@@ -17,7 +17,9 @@ public:
 
     // Returns the line-up that a club has chosen for a match; undefined while it has none.
     Value chosen(const Value& match, const Value& club) const;
-    // Returns the line-up with which a club plays a match. A club that has chosen none gets one.
+    // Returns the preset that a club has for matches of this kind; undefined for a club without presets.
+    Value preset(const Value& match, const Value& club) const;
+    // Returns the line-up with which a club plays a match, with all places filled. A club that has chosen none gets one.
     Value of(Value match, const Value& club);
 
     // Returns the strength of the eleven on the pitch, each in his place. `fitness` can say which share of his strength
@@ -42,8 +44,6 @@ private:
     Value usual(Value match, const Value& club);
     // Returns the line-up without those who can't play, and with the best of the others in all empty places.
     Value filled(const Value& lineUp, const QString& matchType);
-    // Returns the line-up as it is if everybody in it can play, or else filled.
-    Value playable(const Value& lineUp, const QString& matchType);
     // Saves the choices as the club's line-up for that match, and returns it. The row also tells of the match, for the
     // lists of line-ups.
     Value write(Value match, const Value& club, const Value& choices);

@@ -216,12 +216,11 @@ Value Ticker::tickerSide(const Value& match, int side)
         return row;
     }
     Value row = numbered(u"club"_s, {_host.rows.byId(u"club"_s, club)});
-    // A club without a line-up for this match plays by its first plan. Only the player's own plan is shown to him.
-    const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
+    // A club without a line-up for this match plays by its preset. Only the player's own one is shown to him.
     if (lineUp.isRecord())
         row.set(u"formation_base_000"_s, lineUp);
     else if (looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]))
-        row.set(u"formation_preset_000"_s, _host.rows.matching(u"formation_preset"_s, plan).value(0));
+        row.set(u"formation_preset_000"_s, _lineUps.preset(match, club));
     row.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
     row.set(u"sold_players"_s, numbered(u"transfer_history"_s, leavers));
     return row;

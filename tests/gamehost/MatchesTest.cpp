@@ -34,7 +34,11 @@ class MatchesTest : public testing::Test {
 protected:
     Value add(const Value& columns) { return host.rows().add(u"match"_s, columns); }
     QList<Value> rows(const QString& table, const Value& columns) { return host.rows().matching(table, columns); }
-    Value plan() { return rows(u"formation_preset"_s, Value::record({{u"club_id"_s, own}})).first(); }
+    // Returns the line-up with which the club plays matches of that kind unless it chooses another one.
+    Value plan(const Literal& label)
+    {
+        return rows(u"formation_preset"_s, Value::record({{u"club_id"_s, own}, {u"label"_s, label}})).first();
+    }
     QList<Value> squad() { return rows(u"player"_s, Value::record({{u"club_id"_s, own}})); }
     static void playHalftimeCard(Caller& caller, const Value& match, const Value& cardId)
     {
@@ -103,7 +107,7 @@ TEST_F(MatchesTest, WhoPlaysAndHowShowsInTheTable)
     host.world().moveOn();
     const double usual = points();
     // The numbers below are the least that each choice must cost or bring in a season, in points.
-    Value plan = this->plan();
+    Value plan = this->plan(u"friendly");
     const Value before = plan.copyOfMembers();
     QList<Value> players = squad();
     std::ranges::sort(players, {}, [](const Value& player) { return player[u"strength"_s].toNumber(); });
@@ -310,6 +314,24 @@ TEST_F(MatchesTest, ARunEndsWithAnotherResult)
     EXPECT_EQ(run(), 1);
 }
 
+// The client shows the same line-up before.
+TEST_F(MatchesTest, AMatchIsPlayedByThePresetForItsKind)
+{
+    for (const auto& [type, label] : {std::pair<Literal, Literal>(u"torvel-1on1-adhoc", u"1on1"),
+                                      {u"tutorial-1on1-adhoc", u"standard"},
+                                      {u"friendly", u"friendly"}}) {
+        const Value match = add(Value::record({{u"match_type"_s, type},
+                                               {u"club_1_id"_s, own},
+                                               {u"club_2_id"_s, 7003},
+                                               {u"gmt_time"_s, std::floor(host.time())}}));
+        host.world().moveOn();
+        const Value columns = Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}});
+        EXPECT_EQ(rows(u"formation_base"_s, columns).value(0)[u"engagement"_s].toInt(),
+                  plan(label)[u"engagement"_s].toInt())
+            << qPrintable(type.text());
+    }
+}
+
 // With so few who can play, the places of the bench from which others come on are empty.
 TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
 {
@@ -329,6 +351,21 @@ TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
         const bool isOwn = moment.side == sideOf(match, own) && moment.place > 0;
         EXPECT_TRUE(!isOwn || lineUp[u"player%1_id"_s.arg(moment.place)].toBool()) << qPrintable(moment.type);
     }
+}
+
+// After a change of formation the line-up can have an empty place, and no captain.
+TEST_F(MatchesTest, NobodyPlaysWithTen)
+{
+    const Value match = host.rows().row(u"match.next"_s);
+    const Value ofMatch = Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}});
+    Value chosen = rows(u"formation_base"_s, ofMatch).first();
+    chosen.set(u"player10_id"_s, 0);
+    chosen.set(u"captain"_s, 0);
+    host.world().matches().kickOff(match, 1);
+    host.world().moveOn();
+    const Value played = rows(u"formation_base"_s, ofMatch).first();
+    EXPECT_GT(played[u"player10_id"_s].toInt(), 0);
+    EXPECT_GT(played[u"captain"_s].toInt(), 0);
 }
 
 // The player needs ten seconds to read of a moment, and does not wait for the next one longer than five minutes.

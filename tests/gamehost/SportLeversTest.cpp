@@ -13,10 +13,10 @@ namespace {
 
 constexpr int Starters = 11;
 
-// The line-up with which the club plays unless it chooses another one.
+// The line-up with which the club plays friendlies, such as those of lead(), unless it chooses another one.
 Value planOf(Club& club)
 {
-    return club.rows(u"formation_preset"_s, Value::record({{u"club_id"_s, club.row()[u"club_id"_s]}})).first();
+    return club.rows(u"formation_preset"_s, Value::record({{u"label"_s, u"friendly"}})).first();
 }
 
 QList<Value> startersOf(Club& club)
@@ -227,8 +227,7 @@ TEST(SportLeversTest, EffortCostsWhatItBrings)
     // Returns the lead of a team that has played for three weeks with one effort, and plays the next match with another.
     const auto leadAfter = [](int before, int now) {
         Club club;
-        planOf(club).set(u"engagement"_s, before);
-        for (Value lineUp : club.rows(u"formation_base"_s))
+        for (Value lineUp : club.rows(u"formation_preset"_s) + club.rows(u"formation_base"_s))
             lineUp.set(u"engagement"_s, before);
         for (int day = 0; day < 21; ++day)
             club.pass(1);
@@ -302,6 +301,11 @@ TEST(SportLeversTest, OneOnOnesKeepToTheirTerms)
             [](const Value& rival) { return rival[u"club_id"_s].toInt() % 4 < 2 || !rival[u"account_id"_s].toBool(); });
         const Value rival =
             std::ranges::min(rivals, {}, [](const Value& rival) { return rival[u"strength11"_s].toNumber(); });
+        // The handicap leaves each side its effort and its tactic.
+        for (Value plan : club.rows(u"formation_preset"_s)) {
+            plan.set(u"engagement"_s, 50);
+            plan.set(u"tactic"_s, u"none");
+        }
         Value challenge = terms(u"any"_s, handicap);
         challenge.set(u"clubId"_s, rival[u"club_id"_s]);
         challenge.set(u"clubDb"_s, rival[u"club_db"_s]);
