@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/Texts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 
@@ -47,8 +48,8 @@ Training::Training(const Host& host, Squads& squads, const News& news)
 {
     for (int index = 0; index < WEEKDAYS.size(); ++index)
         _host.rows.add(u"v_trainingplan"_s, makePlan(index));
-    saveWeekAsPreset(1, u"Before matches");
-    saveWeekAsPreset(2, u"Full steam");
+    saveWeekAsPreset(1, Texts::placeholder(u"label_host_plan_matches"_s));
+    saveWeekAsPreset(2, Texts::placeholder(u"label_host_plan_steam"_s));
 
     Gateway& gateway = _host.gateway;
     gateway.on(u"getData trainingplanWeek"_s, this, &Training::answerWeek);
@@ -64,6 +65,8 @@ Training::Training(const Host& host, Squads& squads, const News& news)
     gateway.on(u"processData trainingplanPreset apply"_s, this, &Training::applyPreset);
     gateway.on(u"processData trainingplanPreset save"_s, this, &Training::savePreset);
 }
+
+void Training::fillFirstNews() { _reports.fillFirstNews(pastPlan(days::startOf(_host.time()) - Day)); }
 
 void Training::beginDay(const Value& youthGains)
 {

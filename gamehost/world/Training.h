@@ -16,6 +16,8 @@ class Training {
 public:
     Training(const Host& host, Squads& squads, const News& news);
 
+    // Called when all footballers and talents are there. Fills in the report that is among the news from the start.
+    void fillFirstNews();
     // Called at midnight. Trains the squad as it was planned for the day that is over, and uses up its cards. The
     // report also tells what the youth has gained.
     void beginDay(const Value& youthGains);

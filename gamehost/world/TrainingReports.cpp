@@ -13,6 +13,17 @@ namespace {
 // The table of the reports, and the name of the news that tell of one.
 constexpr Literal REPORT = u"training_report";
 
+// Returns the figures that stand among the news.
+Value summaryOf(const Value& report)
+{
+    Value summary = Value::record();
+    for (const Value::Member& figure : report.members()) {
+        if (!figure.second.isRecord() && !figure.second.isList())
+            summary.set(figure.first, figure.second);
+    }
+    return summary;
+}
+
 } // namespace
 
 void TrainingReports::train(const Value& plan, const Value& youthGains)
@@ -30,19 +41,20 @@ void TrainingReports::train(const Value& plan, const Value& youthGains)
     _squads.pushOwnPlayers();
 }
 
+void TrainingReports::fillFirstNews(const Value& plan)
+{
+    for (Value event : _host.rows.matching(u"club_user_event"_s, Value::record({{u"ent_table"_s, REPORT}})))
+        event.set(u"ent"_s, summaryOf(of(_host.rows.row(u"club.own"_s)[u"club_id"_s], plan)));
+}
+
 void TrainingReports::tellNews(const Value& report) const
 {
-    Value summary = Value::record();
-    for (const Value::Member& figure : report.members()) {
-        if (!figure.second.isRecord() && !figure.second.isList())
-            summary.set(figure.first, figure.second);
-    }
     Value event = newsOf({.name = REPORT,
                           .category = u"training"_s,
                           .icon = u"MENU__AB_TRAINING"_s,
                           .place = u"team_training_report"_s,
                           .label = u"training_caps"_s},
-                         Value::record(), Value::record({{u"ent_table"_s, REPORT}, {u"ent"_s, summary}}));
+                         Value::record(), Value::record({{u"ent_table"_s, REPORT}, {u"ent"_s, summaryOf(report)}}));
     // The player can choose not to see such news any more.
     Value(event[u"data_user_event"_s]).set(u"trivial"_s, 1);
     _news.forget(REPORT);

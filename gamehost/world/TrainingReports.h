@@ -19,6 +19,8 @@ public:
 
     // Trains the own squad by the plan, and reports that together with what the youth has learned.
     void train(const Value& plan, const Value& youthGains);
+    // Fills in the report that is among the news from the start: that of the last day.
+    void fillFirstNews(const Value& plan);
     // Returns the report of that day. If there is none yet, it is made up, unless the club has no footballers.
     Value of(const Value& clubId, const Value& plan);
 

@@ -116,6 +116,10 @@ TEST_F(WorldTest, TheTrainingWeekKeepsWhatIsChosen)
         for (const Value& gain : report[u"v_players_skill_gained"_s].items())
             EXPECT_TRUE(report[u"v_players"_s].has(gain[u"id"_s].toText()));
     }
+    const Value told =
+        host.rows().matching(u"club_user_event"_s, Value::record({{u"ent_table"_s, u"training_report"}})).value(0);
+    for (const QString& figure : {u"weekday"_s, u"efficiency"_s, u"num_participants"_s})
+        EXPECT_EQ(told[u"ent"_s][figure].toText(), caller->rows(u"training_report"_s).first()[figure].toText());
 }
 
 TEST_F(WorldTest, WhoBidsMostGetsThePlayer)

@@ -55,6 +55,8 @@ protected:
         const Ref<GUICardDeck>& book = game().gameLayer()->cardDeck();
         EXPECT_EQ(book->bIsVisible(), isInBook);
         EXPECT_TRUE(isInBook || !windows.empty() || !as<GUIScreenFinances>(currentScreen()));
+        // Only a reward that waits may cover where it leads.
+        EXPECT_TRUE(isInBook || !bubble() || driver->sees(u"COLLECT"_s));
         for (const auto& window : windows)
             window->close();
         book->closeBook();

@@ -139,12 +139,6 @@ void TrainingReportEventContainer::buildContent()
     addRow({grid});
 }
 
-void TrainingReportEventContainer::onJump()
-{
-    SimpleEventContainer::onJump();
-    closeBubble();
-}
-
 // Premium days
 
 void StuffBoughtContainer::buildHeader()
@@ -223,6 +217,7 @@ void FriendRequestEventContainer::enableButtons(bool bEnable)
 
 void FriendRequestEventContainer::onJump()
 {
-    SimpleEventContainer::onJump();
+    // Comes first: the jump closes the bubble, and would keep the request among the news.
     endEvent();
+    SimpleEventContainer::onJump();
 }

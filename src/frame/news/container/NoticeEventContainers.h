@@ -59,7 +59,6 @@ public:
 
 protected:
     void buildContent() override;
-    void onJump() override;
 };
 
 // Tells of premium days that were bought.

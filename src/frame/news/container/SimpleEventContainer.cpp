@@ -206,6 +206,9 @@ void SimpleEventContainer::onJump()
         closeBubble();
     } else {
         UserEventJumpLink::create(kind().go_to, _event->param)->jump();
+        // The bubble would cover the screen. It stays only for a reward that is still to be collected.
+        if (!bHasCollect())
+            closeBubble();
     }
 }
 
