@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/Texts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/News.h"
@@ -39,8 +40,7 @@ Social::Social(const Host& host, const News& news, Leagues& leagues) : _host(hos
     // There are enough old mails to fill several pages.
     constexpr int OldMails = 56;
     for (int week = 1; week <= OldMails; ++week) {
-        Value mail =
-            sendWeeklyMail(u"The results of my league, as every week. We are still waiting for our first win."_s);
+        Value mail = sendWeeklyMail();
         mail.set(u"stamp"_s, std::floor(_host.time()) - (OldMails + 1 - week) * Week);
         mail.set(u"new"_s, 0);
     }
@@ -61,10 +61,11 @@ Social::Social(const Host& host, const News& news, Leagues& leagues) : _host(hos
         gateway.on(u"setElement buddylist "_s + ending, this, &Social::removeContact);
 }
 
-Value Social::sendWeeklyMail(const QString& body)
+Value Social::sendWeeklyMail()
 {
     return saveMail(makeMail(_host.manager(), _host.rows.row(u"account.milan"_s),
-                             u"League news, week "_s + QString::number(++_weeklyMails), body));
+                             Texts::placeholder(u"label_host_mail_league"_s),
+                             Texts::placeholder(u"text_host_mail_league"_s)));
 }
 
 void Social::beginDay()
@@ -75,11 +76,7 @@ void Social::beginDay()
     // It is exactly midnight now. Only on a Monday the week begins at this second.
     if (days::startOfWeek(_host.time()) != _host.time() || _host.rows.matching(u"private_message"_s, fromHim).isEmpty())
         return;
-    const Value club =
-        _host.rows.matching(u"club"_s, Value::record({{u"account_id"_s, milan[u"account_id"_s]}})).value(0);
-    const Value place = _leagues.entryOf(club[u"club_id"_s]);
-    sendWeeklyMail(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
-        place[u"wins"_s].toText(), place[u"pos"_s].toText()));
+    sendWeeklyMail();
     _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
     letRivalAskPlayer();
 }
@@ -203,7 +200,7 @@ void Social::writeMail(const Call& call, Answer& answer)
         if (!looselyEqual(id, _host.manager()[u"account_id"_s]))
             _host.rows.add(POST, sent);
     } else {
-        saveMail(makeMail(_host.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body));
+        saveMail(makeMail(_host.manager(), recipient, header, Texts::placeholder(u"text_host_mail_answer"_s)));
     }
     _host.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }

@@ -62,7 +62,7 @@ private:
     // Lets a manager of the own league ask for the player's friendship, unless another one waits for his answer.
     void letRivalAskPlayer() const;
     // Sends the player a mail from Milan, the manager who writes about his league each week.
-    Value sendWeeklyMail(const QString& body);
+    Value sendWeeklyMail();
     // Returns the player's contact with that manager; undefined if there is none.
     Value contactOf(const Value& accountId) const { return contactOf(_host, accountId); }
     static Value contactOf(const Host& host, const Value& accountId);
@@ -74,5 +74,4 @@ private:
     Host _host;
     const News& _news;
     Leagues& _leagues;
-    int _weeklyMails = 0;
 };
