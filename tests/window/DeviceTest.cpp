@@ -74,6 +74,16 @@ TEST(Device, OpensOnlyAddressesForTheOutside)
         QDesktopServices::unsetUrlHandler(scheme);
 }
 
+TEST(Device, TellsAnAddressThatItCantOpen)
+{
+    struct : AddressPopup {
+        void showAddress(const QString& address) override { shown = address; }
+        QString shown;
+    } popup;
+    openAddress(u"https://example.org/forum?key=secret"_s);
+    EXPECT_EQ(popup.shown, u"https://example.org/forum");
+}
+
 TEST(Device, LetsThePlayerChooseAFile)
 {
     const QTemporaryDir folder;

@@ -69,5 +69,5 @@ void RewardedVideoController::onStatus(Status status, const QString& sMessage)
 void RewardedVideoController::tellNoneFound()
 {
     tell(RewardedVideoEvent::VIDEO_ABORTED);
-    PopupManager::showMessagePopup(GLocale::getLang(u"text_no_video_found"_s));
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_no_video_found"_s), GLocale::getLang(u"label_infos_caps"_s));
 }

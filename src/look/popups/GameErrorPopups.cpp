@@ -94,3 +94,8 @@ bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString&
 void GameErrorPopups::showDebugText(const QString& sText) { Controller::showDebugText(sText); }
 
 void GameErrorPopups::showRefusal(const DataVect& reason) { PopupManager::showRefusal(reason); }
+
+void GameErrorPopups::showAddress(const QString& sAddress)
+{
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_address"_s, Value::record({{u"address"_s, sAddress}})));
+}

@@ -3,14 +3,15 @@
 #include "core/error/ErrorPopups.h"
 #include "runtime/base/Event.h"
 #include "runtime/time/Clock.h"
+#include "runtime/window/Device.h"
 
 #include <list>
 
 class DecisionEvent;
 class GUIPopUp;
 
-// Opens the popups in which the request layer speaks to the player.
-class GameErrorPopups : public Object, public ErrorPopups {
+// Opens the popups in which the lower layers speak to the player.
+class GameErrorPopups : public Object, public ErrorPopups, public AddressPopup {
 public:
     void showNoInternet(const Callback<>& closed) override;
     void closeNoInternet() override;
@@ -20,6 +21,7 @@ public:
     bool showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed) override;
     void showDebugText(const QString& sText) override;
     void showRefusal(const DataVect& reason) override;
+    void showAddress(const QString& sAddress) override;
 
 private:
     // Calls `decided` once the popup is closed, with the player's answer.

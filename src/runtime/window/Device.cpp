@@ -52,8 +52,9 @@ void openAddress(const QString& address)
 {
     const QUrl url(address);
     const QStringList known = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
-    if (url.isValid() && known.contains(url.scheme()))
-        QDesktopServices::openUrl(url);
+    // What follows a "?" may be secret, as the key to the forum is.
+    if (url.isValid() && known.contains(url.scheme()) && !QDesktopServices::openUrl(url))
+        AddressPopup::current().showAddress(url.toString(QUrl::RemoveQuery));
 }
 
 void copyText(const QString& text) { QGuiApplication::clipboard()->setText(text); }

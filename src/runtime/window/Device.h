@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/base/Callback.h"
+#include "runtime/base/Role.h"
 
 #include <QList>
 #include <QSize>
@@ -10,8 +11,14 @@ class QImage;
 
 // The functions below ask something of the device beyond the client's window. Dialogs answer in a later turn.
 
-// Opens a web page, a mail to write or a page of the phone's store outside the client; anything else is ignored.
+// Opens a web page, a mail to write or a page of the phone's store outside the client; anything else is ignored. If the
+// device has nothing to open it with, the player reads the address by the AddressPopup.
 void openAddress(const QString& address);
+
+class AddressPopup : public Role<AddressPopup> {
+public:
+    virtual void showAddress(const QString& /*address*/) {}
+};
 
 void copyText(const QString& text);
 

@@ -76,12 +76,16 @@ void GUIPlayerContractActualNew::update()
     const QList<Value> offers = player.v_contracts.values();
     for (std::size_t i = 0; i < _offers.size(); ++i) {
         const Value offer = offers.value(qsizetype(i));
-        const bool bIsOpen = !UtilsPlayer::isBorrowed(player) && offer[u"isOfferValid"_s].toBool();
+        const bool bIsBorrowed = UtilsPlayer::isBorrowed(player);
+        const bool bIsOpen = !bIsBorrowed && offer[u"isOfferValid"_s].toBool();
         _offers[i].txtWage->setText(offer.isNone() ? QString() : Conversion::currency(offer[u"wage"_s].toNumber()));
         _offers[i].txtWage->setColor(bIsOpen ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE);
         _offers[i].tile->setState(!bIsOpen          ? GUITile::UNAVAILABLE
                                   : bAwaitsAnswer() ? GUITile::NORMAL
                                                     : GUITile::SELECTABLE);
+        if (!bIsOpen)
+            _offers[i].tile->disable(
+                GLocale::getLang(bIsBorrowed ? u"text_origin_loanplayer"_s : u"text_contract_kept"_s));
     }
 }
 

@@ -38,6 +38,11 @@ void GUIProfileTrophiesSlide::build()
     }
     for (int i = 0; i < int(_trophies.size()); ++i)
         showTrophy(i, _trophies[i]);
+    // The first trophy replaces these words.
+    if (_trophies.isEmpty()) {
+        _places[0].txtName->setLocaText(u"text_no_trophies"_s);
+        _places[0].txtName->fitIntoLine();
+    }
 }
 
 void GUIProfileTrophiesSlide::showTrophy(int nPlace, const Ref<Data_trophy_item>& row)

@@ -34,7 +34,7 @@ void GUITorvel1on1MatchTypeSelection::build()
     const auto search = addChoice(*area, Auto), direct = addChoice(*area, !Auto);
     // The tutorial shows the search first.
     if (isOneOnOneLesson())
-        direct->disable(GLocale::getLang(u"text_temp_locked"_s));
+        direct->disable(GLocale::getLang(u"text_1on1_auto_first"_s));
     for (const Ref<GUI_KQ_Button>& button : {search, direct})
         if (!sBusy.isEmpty())
             button->disable(GLocale::getLang(sBusy));
