@@ -57,10 +57,8 @@ Merchandise::Merchandise(const Host& host) : _host(host), _purse(host)
             const int sold = dice.roll(demand / 3, demand);
             const Value figures = ensureFigures(product, today() - day * Day);
             countSale(figures, sold, product[u"base_price"_s].toNumber(), product);
-            // On some days twice as many were made as sold, on the others none. A few days had a loss.
+            // On some days twice as many were made as sold, on the others none.
             grow(figures, u"produced"_s, dice.happens(50) ? 2 * sold : 0);
-            if (dice.happens(20))
-                grow(figures, u"profit"_s, -figures[u"revenue"_s].toNumber());
         }
     }
 }

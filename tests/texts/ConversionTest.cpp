@@ -100,7 +100,7 @@ TEST_F(ConversionTest, BetweenWordsThatRunFromRightToLeft)
     for (const auto& [written, expected] : {std::pair(Conversion::currency(-5), u"-€\u00A05"_s),
                                             {Conversion::numberDec(5), u"5"_s},
                                             {Conversion::numToPercentage(5), u"5%"_s},
-                                            {Conversion::height(180), u"1,80 m"_s},
+                                            {Conversion::height(180), u"1.80 m"_s},
                                             {Conversion::stampToDateString(eve), u"2016-12-24"_s},
                                             {Conversion::stampToTimeString(eve), u"18:30"_s},
                                             {Conversion::stampTo_HOUR_MIN(double(eve)), u"18:30"_s},
@@ -112,12 +112,12 @@ TEST_F(ConversionTest, BetweenWordsThatRunFromRightToLeft)
 TEST_F(ConversionTest, Sizes)
 {
     const std::pair<double, QString> metric[] = {
-        {180, u"1,80 m"_s}, {204, u"2,04 m"_s}, {200, u"2 m"_s}, {101, u"1,01 m"_s},
+        {180, u"1.80 m"_s}, {204, u"2.04 m"_s}, {200, u"2 m"_s}, {101, u"1.01 m"_s},
         {100, u"100 cm"_s}, {0, u"0 cm"_s},     {-1, u"-"_s},
     };
     for (const auto& [centimeter, expected] : metric)
         EXPECT_EQ(Conversion::height(centimeter), expected);
-    EXPECT_EQ(Conversion::distance(2050), u"2,05 km"_s);
+    EXPECT_EQ(Conversion::distance(2050), u"2.05 km"_s);
     EXPECT_EQ(Conversion::weight(80), u"80 kg"_s);
 
     measureIn(u"imperial"_s);

@@ -167,8 +167,12 @@ TEST_F(DataGridTest, SortsByItsHeads)
     // Another head sorts in the same direction, and a second tap on it in the other.
     driver.tap(u"Points"_s);
     EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
-    const GUIElement* const head = grid->getColumnAt(1);
-    driver.tap(grid->localToGlobal({head->x() + head->width() - 5, 12}));
+    const GUIDataGridHeaderCell* const head = grid->getColumnAt(1);
+    driver.wait(1);
+    const double xArrow = head->x() + head->txt()->x() + head->txt()->textWidth() + 8;
+    const Rgb nArrow = grid->styleGUIDataGrid()->styleGUIDataGridHeaderCellEven->nColorText;
+    EXPECT_EQ(gallery.pixel(grid, xArrow, 12) & 0xFFFFFF, nArrow) << "the arrow stands behind its own head's text";
+    driver.tap(grid->localToGlobal({xArrow, 12}));
     EXPECT_EQ(names(), u"Celtic bern Ajax Dinamo") << "also on the arrow";
     driver.tap(u"Star"_s);
     driver.hold(u"Points"_s, 1.5);

@@ -99,8 +99,7 @@ QString Conversion::height(double nCentimeter)
     if (nCentimeter <= 100)
         return leftToRight(numberText(nCentimeter) + u" cm"_s);
     const int centimeter = int(nCentimeter);
-    const QString rest = centimeter % 100 == 0 ? QString() : u",%1"_s.arg(centimeter % 100, 2, 10, QChar(u'0'));
-    return leftToRight(QString::number(centimeter / 100) + rest + u" m"_s);
+    return numberDec(centimeter / 100.0, centimeter % 100 == 0 ? 0 : 2) + u" m"_s;
 }
 
 QString Conversion::distance(double nMeter)
@@ -109,7 +108,8 @@ QString Conversion::distance(double nMeter)
         if (nMeter <= 100)
             return leftToRight(numberText(nMeter) + u" m"_s);
         const int rest = int(std::fmod(nMeter, 1000));
-        const QString fraction = rest == 0 ? QString() : u",%1"_s.arg(rest / 10, 2, 10, QChar(u'0'));
+        const QString fraction =
+            rest == 0 ? QString() : Settings::DECIMAL_SEPARATOR() + u"%1"_s.arg(rest / 10, 2, 10, QChar(u'0'));
         return numberDec(std::floor(nMeter / 1000)) + fraction + u" km"_s;
     }
     const double miles = nMeter / 1000 / Constants::KM_PER_MILE;

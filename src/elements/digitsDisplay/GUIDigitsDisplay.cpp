@@ -1,5 +1,6 @@
 #include "elements/digitsDisplay/GUIDigitsDisplay.h"
 
+#include "core/storage/Settings.h"
 #include "core/ui/text/MakeText.h"
 
 static constexpr double Gap = 8;
@@ -44,14 +45,13 @@ void GUIDigitsDisplay::addPoint(double x)
     const StyleGUIDigitsDisplay& style = *_styleDigitsDisplay;
     const double yDigits =
         GUIText::calcTextCenteredY(style.styleDigit->nDigitSize, style.styleDecimalPointText_nIdFormat) - 1;
-    // The point is written as a comma.
     makeText(
         getContainer(),
         {x, std::isnan(style.nDecimalPointMarginY) ? yDigits : style.nDecimalPointMarginY, style.nDecimalPointSize},
         colorText(style.styleDecimalPointText_nColor)
             .size(style.styleDecimalPointText_nIdFormat)
             .bold(style.styleDecimalPointText_bBold))
-        ->setText(u","_s);
+        ->setText(Settings::DECIMAL_SEPARATOR());
 }
 
 void GUIDigitsDisplay::setValue(double nValue)

@@ -70,13 +70,11 @@ void GUIChart::drawRowLine(int nRow)
     pen.drawLine(0, yOfRow(nRow), _width, yOfRow(nRow));
 }
 
-void GUIChart::setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional, int step)
+void GUIChart::setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional)
 {
     constexpr double Higher = 2;
-    // Each label stands in the middle of the band below its line.
-    const double nHalfBand = (yOfRow(0) - yOfRow(step)) / 2;
     const auto place = [&](GUIText* label, int nRow, double x) {
-        label->move(x, yOfRow(nRow) - label->textHeight() / 2 + nHalfBand - Higher, Rounded);
+        label->move(x, yOfRow(nRow) - label->textHeight() / 2 - Higher, Rounded);
     };
     for (int i = 0; i < vectRowLabels.size(); ++i) {
         if (!vectRowLabels[i].isNull()) {
@@ -126,10 +124,10 @@ void GUIChart::updateLabelRow(const QStringList& vectLabels, const QStringList& 
         setTexts(_vectAdditionalRowLabels, vectAdditionalLabels);
 }
 
-void GUIChart::overwriteLabelRow(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional, int step)
+void GUIChart::overwriteLabelRow(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional)
 {
     removeRowLabels();
-    setRows(vectRowLabels, vectRowLabelsAdditional, step);
+    setRows(vectRowLabels, vectRowLabelsAdditional);
 }
 
 void GUIChart::removeRowLabels()

@@ -35,17 +35,14 @@ public:
     // Labels the columns, and draws their lines. Called once. The list has a text for each line of the grid: a null
     // text makes no label, and an empty one a label that gets its text later.
     void setColumns(const QStringList& vectColumnLabels);
-    // Does the same for the rows. The additional labels stand on the right. `step` is the number of rows from one label
-    // to the next.
-    virtual void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
-                         int step = 25);
+    // Does the same for the rows. The additional labels stand on the right.
+    virtual void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {});
     // Give the labels other texts. The lists have a text for each label, not for each line; those of another length
     // change nothing.
     void updateLabelColumn(const QStringList& vectLabels);
     virtual void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {});
     // Replaces the labels of the rows.
-    void overwriteLabelRow(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
-                           int step = 25);
+    void overwriteLabelRow(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {});
     virtual void showHideAditionalLabels(bool bShow);
 
     void addChart(const ChartData& cd, bool bShow = true);

@@ -66,6 +66,7 @@ void GUIStarsConfirmationPopUp::build()
 double GUIStarsConfirmationPopUp::buildExplanation()
 {
     constexpr double PanelWidth = 250, PanelHeight = 112, BelowCaption = 24, LeastHeight1 = 42, LeastHeight2 = 38;
+    constexpr double Faded = 0.6;
     const double nWidth = getContainerWidth() - 2 * Margin;
     double y = Margin;
     for (const auto& [sLocaId, nLeastHeight] :
@@ -83,6 +84,7 @@ double GUIStarsConfirmationPopUp::buildExplanation()
 
     const auto btnExample = make<GUIStarsButton>(contExample->getContainer());
     btnExample->styleGUIButtonBehavior()->bIsClickable = false;
+    btnExample->alpha(Faded);
     setUpButton(*btnExample,
                 {(PanelWidth - Style::BUTTON_WIDTH()) / 2, caption->y() + caption->height() + BelowCaption,
                  Style::BUTTON_WIDTH(), Style::BUTTON_HEIGHT()},

@@ -4,7 +4,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/GUIText.h"
 
-void GUI_KQ_Chart::setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional, int)
+void GUI_KQ_Chart::setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional)
 {
     constexpr double Aside = 4, Below = 2;
     const double nWidth = styleGUIChart()->nRowLabelWidth;

@@ -17,9 +17,7 @@ public:
     using GUIChart::GUIChart;
 
     // Labels the rows. Each label stands below its line, with the unit below it. A row with a null text has no label.
-    // The step, by which a GUIChart places its labels, changes nothing here.
-    void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {},
-                 int step = 25) override;
+    void setRows(const QStringList& vectRowLabels, const QStringList& vectRowLabelsAdditional = {}) override;
     // Gives the labels other texts, and the units that the style has now.
     void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {}) override;
     void showHideAditionalLabels(bool bShow) override;

@@ -84,29 +84,30 @@ void GUIDataGrid::sortBySortMap(const std::vector<int>& aSortMap)
     placeRows();
 }
 
-// Returns where the text of a head ends; 0 for a picture.
+// Returns where the text of a head ends, or its picture, which stands in the middle and is about as wide as high.
 static double labelEnd(const GUIDataGridHeaderCell& head)
 {
     const Ref<GUIText>& text = head.txt();
     if (!text)
-        return 0;
-    return text->x() + GUIText::alignedX(head.sAlign(), text->width() - text->textWidth()) + text->textWidth();
+        return (head.width() + head.height()) / 2;
+    return text->x() + GUIText::alignedX(text->styleGUIText()->sAlign, text->width() - text->textWidth()) +
+           text->textWidth();
 }
 
 void GUIDataGrid::placeSortArrow()
 {
     if (!_shSortArrow)
         return;
-    constexpr double FromRight = 5, FromBottom = 4;
+    constexpr double FromLabel = 8, FromRight = 5, FromBottom = 4;
     const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
-    const double nHeight = _styleGUIDataGrid->nHeaderHeight;
+    const double nHeight = _styleGUIDataGrid->nHeaderHeight, xRight = head.width() - FromRight, xLabel = labelEnd(head);
     _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
-    // The arrow stands beside the text of the head, or below it if the text is too long.
-    const bool bIsBeside = labelEnd(head) < head.width() - 2 * FromRight;
+    // The arrow stands right behind the text or the picture, so that it does not seem to belong to the next head. Where
+    // there is no room it stands below.
+    const bool bIsBeside = xLabel < xRight - FromRight;
+    const double x = bIsBeside ? std::min(xLabel + FromLabel, xRight) : head.width() / 2;
     _shSortArrow->y(bIsBeside ? nHeight / 2 : nHeight - FromBottom);
-    animateOrSet(_shSortArrow, 0.2,
-                 {TweenTo::x(head.x() + (bIsBeside ? head.width() - FromRight : head.width() / 2)),
-                  TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
+    animateOrSet(_shSortArrow, 0.2, {TweenTo::x(head.x() + x), TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
 }
 
 void GUIDataGrid::hideSortArrow()

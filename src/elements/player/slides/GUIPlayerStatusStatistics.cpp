@@ -66,7 +66,7 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
         strengths[nRow] = Conversion::number(double(nRow) / StrengthFactor);
     }
     _chart->setColumns(columns);
-    _chart->setRows(rows, strengths, Step);
+    _chart->setRows(rows, strengths);
     // The labels of the strength stand at the right, and only while its series is shown.
     constexpr bool ShowStrengths = true;
     _chart->showHideAditionalLabels(!ShowStrengths);

@@ -64,14 +64,15 @@ void GUIBankOffer::buildForm()
     _slider->setSize(w - 2 * HalfBalloon);
     _slider->move(Margin + HalfBalloon, Margin);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankOffer::onChange});
-    const double yDuration = _slider->y() + SliderHeight;
+    double y = _slider->y() + SliderHeight;
     if (!bIsLoan) {
         _stpDuration = make<GUI_KQ_TextStepper>(parent);
         _stpDuration->setSize(w, RowHeight);
-        _stpDuration->move(Margin, yDuration);
+        _stpDuration->move(Margin, y);
         _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankOffer::onChange});
+        y += RowHeight + Margin;
     }
-    _txtResult = makeText(parent, {Margin, yDuration + RowHeight + Margin, w}, noteText());
+    _txtResult = makeText(parent, {Margin, y, w}, noteText());
     _btnDeal =
         makeButton<GUIOrderButton<>>(parent, {.w = w}, bIsLoan ? u"label_take_loan_caps"_s : u"label_invest_caps"_s,
                                      {this, &GUIBankOffer::onDeal}, bIsLoan ? u"dealLoan"_s : u"dealInvestment"_s);

@@ -112,7 +112,7 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
         rows[nRow] = u""_s;
     _chart->setColumns(columns);
     // The second labels stand on the right. They are those of the liquidity, which is hidden at first.
-    _chart->setRows(rows, rows, RowStep);
+    _chart->setRows(rows, rows);
     _chart->showHideAditionalLabels(false);
 }
 

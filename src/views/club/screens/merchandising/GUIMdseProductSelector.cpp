@@ -37,7 +37,7 @@ void GUIMdseProductSelector::addItems(int nItems)
     }
 }
 
-void GUIMdseProductSelector::update(bool bShowSellingPrice)
+void GUIMdseProductSelector::update()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const QList<MdseProduct> products = handler.products();
@@ -48,7 +48,7 @@ void GUIMdseProductSelector::update(bool bShowSellingPrice)
     _bIsUpdating = true;
     int nSelected = -1;
     for (int i = 0; i < products.size(); ++i) {
-        itemOf(vectSelectorItems()[std::size_t(i)]).setData(products[i], bShowSellingPrice);
+        itemOf(vectSelectorItems()[std::size_t(i)]).setData(products[i]);
         // Products that the club does not have share the id 0, which nSelected() returns for no choice.
         const bool bIsOwned = bool(products[i].type);
         if (bIsOwned && products[i].nId == handler.nSelected())

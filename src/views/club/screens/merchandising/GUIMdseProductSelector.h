@@ -9,9 +9,8 @@ class GUIMdseProductSelector : public GUI_KQ_ScrollableSelector {
 public:
     using GUI_KQ_ScrollableSelector::GUI_KQ_ScrollableSelector;
 
-    // Shows the products as GUIMdseDataHandler has them now. With bShowSellingPrice each has the price at which the
-    // shop sells it, without it the base price.
-    void update(bool bShowSellingPrice);
+    // Shows the products as GUIMdseDataHandler has them now.
+    void update();
     // Returns the place from which the player drags a product onto a rack, and to which it goes back; nullptr for a
     // product that the club does not have.
     GUIDragTargetSlotMdse* slotOf(qint64 nProductId) const;

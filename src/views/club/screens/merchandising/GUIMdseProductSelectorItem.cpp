@@ -43,7 +43,7 @@ void GUIMdseProductSelectorItem::build()
     drawStock(false);
 }
 
-void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowSellingPrice)
+void GUIMdseProductSelectorItem::setData(const MdseProduct& product)
 {
     const bool bIsOwned = bool(product.type);
     _nProductId = product.nId;
@@ -55,8 +55,7 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
     _picture->bGreyscale(!bIsOwned);
     _demand->bIsVisible(bIsOwned);
     _slot->bIsVisible(bIsOwned);
-    _txtPrice->setText(bIsOwned ? Conversion::currency(double(bShowSellingPrice ? product.nPrice : product.nBasePrice))
-                                : u""_s);
+    _txtPrice->setText(bIsOwned ? Conversion::currency(double(product.nPrice)) : u""_s);
     _txtStock->setText(bIsOwned ? Conversion::number(double(product.nInStock)) : u""_s);
     _txtPrice->fitInto(Line);
     if (!bIsOwned)

@@ -13,9 +13,8 @@ class GUIMdseProductSelectorItem : public GUI_KQ_ScrollableSelectorItem {
 public:
     using GUI_KQ_ScrollableSelectorItem::GUI_KQ_ScrollableSelectorItem;
 
-    // Shows a product. With bShowSellingPrice its price is that of the shop, otherwise the base price. A product that
-    // the club does not have is a grey picture without numbers.
-    void setData(const MdseProduct& product, bool bShowSellingPrice);
+    // Shows a product. One that the club does not have is a grey picture without numbers.
+    void setData(const MdseProduct& product);
     qint64 nProductId() const { return _nProductId; }
     const Ref<GUIDragTargetSlotMdse>& dragTargetSlot() const { return _slot; }
 

@@ -165,8 +165,7 @@ void GUIScreenMerchandising::onChanged()
     if (!bIsVisible() || !handler().bIsLoaded() || nTab < 0 || !_pages.at(std::size_t(nTab))->bIsBuilt())
         return;
     showTitleBar();
-    const bool bShowSellingPrices = nTab == TAB_SHOP || nTab == TAB_CHART;
-    _productSelector->update(bShowSellingPrices);
+    _productSelector->update();
     _pages.at(std::size_t(nTab))->refresh();
 }
 
