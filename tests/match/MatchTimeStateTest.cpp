@@ -130,6 +130,13 @@ TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
     old->v_time_state = KQ_Const_Match::STATE_FUTURE;
     EXPECT_EQ(stateOf(old)->timeStateData().gameState, KQ_Const_Match::STATE_1ST_HALF);
 
+    // The last ten minutes of a break take 100 seconds at six times the speed.
+    const Ref<Data_match> fast = match(500);
+    fast->v_speedup = 6;
+    fast->v_time_state = KQ_Const_Match::STATE_HALFTIME;
+    const KQ_Struct_MatchClock shown = stateOf(fast)->getGameClock();
+    EXPECT_EQ(shown.sMin + u':' + shown.sSec, u"01:40");
+
     const Ref<Data_match> unknown = match(0);
     unknown->gmt_time = 0;
     EXPECT_TRUE(stateOf(unknown)->isTBA());

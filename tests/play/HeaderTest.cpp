@@ -291,8 +291,16 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     shot(u"header-ticker-lineup"_s);
     EXPECT_TRUE(sees(u"until the line-up closes"_s));
     EXPECT_TRUE(sees(u"LINE-UP"_s));
+    const QRectF button = driver->find(u"LINE-UP"_s)->bounds(nullptr);
+    const auto flashes = [&] {
+        const auto looks = [&] { return driver->picture().copy(button.toAlignedRect()); };
+        return driver->waitFor([&, before = looks()] { return looks() != before; }, 3);
+    };
+    EXPECT_TRUE(flashes());
     driver->wait(120);
     EXPECT_TRUE(sees(u"KICK-OFF"_s));
+    // Nothing can be saved any more.
+    EXPECT_FALSE(flashes());
     driver->wait(120);
     EXPECT_TRUE(sees(u"0 : 0"_s));
     EXPECT_TRUE(sees(u"LIVE"_s));

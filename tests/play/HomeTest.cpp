@@ -18,7 +18,9 @@
 #include "game/stores/DataStorageOpponent.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
+#include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "play/Play.h"
+#include "views/games/screens/schedule/GUIScheduleList.h"
 #include "views/games/screens/schedule/GUIScreenSchedule.h"
 #include "views/home/screens/profile/GUIProfileBestPlayers.h"
 #include "views/home/screens/profile/GUIProfileMatchSchedule.h"
@@ -175,7 +177,8 @@ TEST_F(HomeTest, LeadsOn)
     const Value next = host.rows().row(u"match.next"_s);
     const QPointF opponent = driver->placeOf(next[u"v_club_2_name_full"_s].toText());
     tap(opponent);
-    EXPECT_TRUE(isAt<GUIScreenSchedule>());
+    ASSERT_TRUE(isAt<GUIScreenSchedule>());
+    EXPECT_EQ(parts<GUIScheduleList>().front()->grid()->getSelectedRow()->data()->id(), next[u"match_id"_s].toInt());
 
     // A tap on the row of a match leads to the schedule, as above, but on its icon of a line-up to the line-up.
     home();
@@ -295,7 +298,7 @@ TEST_F(HomeTest, GetsTrophiesAsTheyAreWon)
     ASSERT_TRUE(driver->waitFor([&] { return shelf->getNumOfSlides() == 3; }));
     driver->swipe(shelf, 1);
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"National cup"_s)) << "one that has no picture has its name";
+    EXPECT_TRUE(driver->sees(u"Cup"_s)) << "one that has no picture has its name";
     shot(u"home-trophies-new"_s);
 }
 

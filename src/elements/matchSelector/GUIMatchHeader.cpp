@@ -57,8 +57,8 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
         setSwitch(SWITCH_VIEW_TARGET_MATCH_REPORT, u"label_report_caps"_s);
     else if (bHasLineUp)
         setSwitch(SWITCH_VIEW_TARGET_FORMATION, u"label_lineup_caps"_s);
-    // Draws the player's eye to the line-up of a one-on-one.
-    _btnSwitchView->initFlash(bHasLineUp && match.is1on1());
+    // Draws the player's eye to the line-up of a one-on-one, until its deadline has passed.
+    _btnSwitchView->initFlash(bHasLineUp && match.is1on1() && !clock->isWaitingForMatchStart());
     // The two buttons stand in the same place, so at most one is shown.
     showIf(_btnSwitchView, bIsOver || bHasLineUp);
     showIf(_btnLiveTicker, bIsRunning);

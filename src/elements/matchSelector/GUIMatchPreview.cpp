@@ -179,11 +179,13 @@ void GUIMatchPreview::onSlideChanged() { dispatchEvent(ElementEvent(ElementEvent
 void GUIMatchPreview::observe(MatchObserver* observer)
 {
     if (_observer) {
-        _observer->removeEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onStarted});
+        _observer->removeEventListener(MatchTimeStateEvent::PRE_KICKOFF, {this, &GUIMatchPreview::onPhase});
+        _observer->removeEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onPhase});
         _observer->removeEventListener(MatchTimeStateEvent::END, {this, &GUIMatchPreview::onEnded});
     }
     _observer = observer;
-    observer->addEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onStarted});
+    observer->addEventListener(MatchTimeStateEvent::PRE_KICKOFF, {this, &GUIMatchPreview::onPhase});
+    observer->addEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onPhase});
     observer->addEventListener(MatchTimeStateEvent::END, {this, &GUIMatchPreview::onEnded});
 }
 
@@ -193,11 +195,13 @@ int GUIMatchPreview::indexOf(qint64 nMatchId) const
     return found == _matches.end() ? -1 : int(found - _matches.begin());
 }
 
-// Shows the same match anew, since what its slide offers depends on whether the match is running.
-void GUIMatchPreview::onStarted()
+// Shows the same match anew, since what its slide offers depends on the phase.
+void GUIMatchPreview::onPhase()
 {
-    if (const int nIndex = indexOf(_observer->nMatchId()); nIndex >= 0)
-        slideOf(nIndex)->setData(_matches[nIndex]);
+    const int nIndex = indexOf(_observer->nMatchId());
+    // While new matches come in, there may be no slide yet.
+    if (GUIMatch* const slide = slideOf(nIndex))
+        slide->setData(_matches[nIndex]);
 }
 
 void GUIMatchPreview::onEnded()

@@ -56,7 +56,7 @@ private:
     // observer.
     int observeCurrent();
     void observe(MatchObserver* observer);
-    void onStarted();
+    void onPhase();
     void onEnded();
     void onSlideChanged();
     void onSwitchMatch();

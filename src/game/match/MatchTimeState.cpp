@@ -374,14 +374,15 @@ KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
     };
     const qint64 time = now();
     const int left = _data.nPreparationSecs;
-    if (isHalftime()) {
-        const int rest = Const::HALFTIME_LENGTH_SEC - _data.nHalftimeSecs;
-        return clock(rest / 60, rest % 60, Red);
-    }
-    if (_data.gameState == Const::STATE_OVERTIME_WARMUP) {
-        const int rest = Const::OVERTIME_WARMUP_SEC - _data.nOvertimeWarmupSecs;
-        return clock(rest / 60, rest % 60, Red);
-    }
+    // How long a break still takes is told in real time, also when the match is played faster.
+    const auto countdown = [&](int rest) {
+        const int seconds = rest / int(match().speedup());
+        return clock(seconds / 60, seconds % 60, Red);
+    };
+    if (isHalftime())
+        return countdown(Const::HALFTIME_LENGTH_SEC - _data.nHalftimeSecs);
+    if (_data.gameState == Const::STATE_OVERTIME_WARMUP)
+        return countdown(Const::OVERTIME_WARMUP_SEC - _data.nOvertimeWarmupSecs);
     if (isInjuryTime())
         return clock(_data.nInjMinutes, _data.nInjSeconds, nDefaultColor);
     if (time >= windowOpening() && time < deadline()) {

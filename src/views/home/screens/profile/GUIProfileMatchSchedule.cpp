@@ -47,7 +47,7 @@ void GUIProfileMatchSchedule::build()
     column(u"opponent"_s, 0.52, classOf<GUIDataGridCell_Text>());
     column(u"result"_s, 0.11, classOf<GUIDataGridCell_IconText>());
     column(u"flag"_s, 0.11, classOf<GUIDataGridCell_Image>());
-    _dgMatches->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileMatchSchedule::openSchedule});
+    _dgMatches->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileMatchSchedule::onRow});
     _dgMatches->addEventListener(CellClickEvent::EVENT, {this, &GUIProfileMatchSchedule::openLineUp});
     _dgMatches->startWaiting();
 }
@@ -109,11 +109,14 @@ void GUIProfileMatchSchedule::scrollTo(qsizetype nRow)
     _dgMatches->scrollPaneY()->scrollVertically(std::min(0.0, -RowHeight * (double(nRow) - RowsAbove)));
 }
 
-void GUIProfileMatchSchedule::openSchedule()
+void GUIProfileMatchSchedule::onRow() { openSchedule(*as<Data_match>(_dgMatches->getSelectedRow()->data())); }
+
+void GUIProfileMatchSchedule::openSchedule(const Data_match& match)
 {
     MenuController::getInstance()->menu()->openByHotlink(
         _bIsUser ? UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s)
-                 : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
+                 : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s),
+        Value::record({{u"match_id"_s, match.match_id}, {u"gmt_time"_s, match.gmt_time}}));
 }
 
 // Only the picture that leads to the line-up is clickable by itself, see rowOf(). Elsewhere a tap counts for the row,
@@ -122,7 +125,7 @@ void GUIProfileMatchSchedule::openLineUp(const CellClickEvent& event)
 {
     const auto* const match = as<Data_match>(_dgMatches->getRowAt(int(event.nIndexRow()))->data());
     if (match->gmt_time > 0 && secondsLeft(match->gmt_time - match->v_formation_deadline) <= 0)
-        return openSchedule();
+        return openSchedule(*match);
     MenuController::getInstance()->menu()->openByHotlink(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s),
                                                          match->match_id);
 }

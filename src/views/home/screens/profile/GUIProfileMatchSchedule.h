@@ -8,8 +8,8 @@ class CellClickEvent;
 class Data_match;
 class GUIDataGrid;
 
-// A list of the club's last and next matches, which opens at the next one. A tap on a match leads to the schedule. In
-// place of its result, a match has a picture that leads to the line-up, as long as that can be changed.
+// A list of the club's last and next matches, which opens at the next one. A tap on a match leads to it in the
+// schedule. In place of its result, a match has a picture that leads to the line-up, as long as that can be changed.
 class GUIProfileMatchSchedule : public GUIContentContainer {
 public:
     using GUIContentContainer::GUIContentContainer;
@@ -26,7 +26,8 @@ protected:
 private:
     Value rowOf(const Ref<Data_match>& match) const;
     void scrollTo(qsizetype nRow);
-    void openSchedule();
+    void onRow();
+    void openSchedule(const Data_match& match);
     void openLineUp(const CellClickEvent& event);
 
     Ref<GUIDataGrid> _dgMatches;
