@@ -102,13 +102,19 @@ Value YouthPlayers::add(const QString& position, double strength)
     for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
                                   u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
         truth.set(column, club[column]);
-    // The faces without a beard.
-    const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
-    const auto picture = [&](const QString& size) {
+    const auto picture = [this](const QString& size, const QString& face) {
         return u"%1game/gfx/players/%2/%3.svg"_s.arg(_host.rows.address(), size, face);
     };
-    truth.set(u"v_pic_url"_s, picture(u"small"_s));
-    truth.set(u"v_large_pic_url"_s, picture(u"large"_s));
+    // The faces without a beard. Candidates for the same position are on view together, so each has another one.
+    QList<QString> faces{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s};
+    for (const Value& other : candidates()) {
+        const QString seen = other[u"v_pic_url"_s].toText();
+        if (looselyEqual(other[u"type"_s], truth[u"type"_s]) && faces.size() > 1)
+            faces.removeIf([&](const QString& face) { return picture(u"small"_s, face) == seen; });
+    }
+    const QString face = dice.pick(faces);
+    truth.set(u"v_pic_url"_s, picture(u"small"_s, face));
+    truth.set(u"v_large_pic_url"_s, picture(u"large"_s, face));
     Value player = _host.rows.add(u"youthplayer"_s, truth.copyOfMembers());
     _truths.insert(player[u"youthplayer_id"_s].toUInt(), truth);
     return player;

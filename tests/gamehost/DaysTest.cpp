@@ -239,10 +239,13 @@ TEST_F(DaysTest, ScoutsFindSomebodyForEachPosition)
     for (Value player : suggested())
         player.set(u"released"_s, 1);
     pass(1);
-    QSet<QString> positions;
-    for (const Value& player : suggested())
+    QSet<QString> positions, faces;
+    for (const Value& player : suggested()) {
         positions.insert(player[u"type"_s].toText());
+        faces.insert(player[u"type"_s].toText() + player[u"v_pic_url"_s].toText());
+    }
     EXPECT_EQ(positions.size(), 5);
+    EXPECT_EQ(faces.size(), suggested().size()) << "two candidates for a position have one face";
 }
 
 TEST_F(DaysTest, WhoLeavesTheYouthFreesHisSlotAndHisPlaceInTheLineUp)

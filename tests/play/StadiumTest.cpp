@@ -154,8 +154,12 @@ TEST_F(StadiumTest, APinBelongsToItsBuilding)
 {
     const QPointF freeGround(90, 190);
     constexpr double Head = -8, Tip = 14;
-    for (const int nLevel : {1, 5}) {
-        map().setData(clubAt(nLevel, GUIBuilding::LOW_CONDITION), make<DataVect>());
+    // Level 0 is a bare plot, on which a building is coming up.
+    for (const int nLevel : {0, 1, 5}) {
+        const Ref<DataVect> club = clubAt(nLevel, GUIBuilding::LOW_CONDITION);
+        for (const auto& building : club->getElements<Data_club_building>())
+            building->v_queued = nLevel == 0;
+        map().setData(club, make<DataVect>());
         driver->wait(1);
         for (const Ref<GUIBuilding>& building : map().vectBuildings()) {
             const auto pins = parts<GUIImage>(building);

@@ -145,9 +145,10 @@ class Stand:
         ]
 
     def arch(self):
-        (x, y), (u, v) = (self.scene.point(*self.place(1.9, i, self.high)) for i in (0, len(self.way) - 1))
+        """An arch behind the stand, which hides its ends."""
+        (x, y), (u, v) = (self.scene.point(*self.place(2.1, i, self.high)) for i in (1, -2))
         for fill, width in (("steel", 14), ("white", 8)):
-            curve = f"M{d.n(x)} {d.n(y)}C{d.n(x)} {d.n(y - 78)} {d.n(u)} {d.n(v - 78)} {d.n(u)} {d.n(v)}"
+            curve = f"M{d.n(x)} {d.n(y)}C{d.n(x)} {d.n(y - 100)} {d.n(u)} {d.n(v - 100)} {d.n(u)} {d.n(v)}"
             self.scene.parts.append(d.line(curve, fill, width))
 
 
@@ -164,6 +165,8 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
         part.add(part.band(1.5, high, EDGE, high), d.lighter(wall, 0.25))
         part.wall(EDGE, 0, high, wall)
         return part.scene
+    if mark == "arch" and direction == "w":
+        part.arch()
     part.ends(wall)
     part.add(part.band(0, 0, FIRST, 0), d.darker(wall, 0.12))
     part.wall(FIRST, 0, part.height(FIRST), d.lighter(wall), outwards=False)
@@ -197,8 +200,6 @@ def stand(direction, level, rounded=False, seats="red", second="white", wall=Non
         part.tower(wall)
     elif part.corner and level > 2:
         part.mast()
-    if mark == "arch" and direction == "w":
-        part.arch()
     return part.scene
 
 
@@ -211,7 +212,7 @@ SETS = {
     "mancitystadium": ("#7DB6E0", "white", "#DADDE0"),
     "sansiro": ("#C25A3C", "#4A6FA5", "#D6CBB8", "towers"),
     "stamford": ("#1F4E9E", "white", "#CDD0D3"),
-    "wembley": ("#C8102E", "white", "#F1F1F1", "arch"),
+    "wembley": ("#C8102E", "white", "#A9B3BC", "arch"),
 }
 
 

@@ -175,7 +175,7 @@ def plan(*sessions, card=False):
     parts = [page()]
     for day in range(6):
         x = 8 + day * 41
-        is_tomorrow = day == 2
+        is_tomorrow = day == 1
         parts.append(d.box(x, 4, 38, 122, "#CFE6C0" if is_tomorrow else "light", 2))
         parts.append(d.box(x + 10, 7, 18, 24, "gold" if is_tomorrow and card else SLOT, 2))
         for session in range(6):
@@ -185,7 +185,7 @@ def plan(*sessions, card=False):
             parts.append(d.box(x + 12, y, 14, 12, fill, 2))
             if lit:
                 parts.append(d.line(f"M{x + 8} {y - 2}h22v16h-22z", "ink", 1.5))
-    return [*parts, tap(112, 22 if card else 44 + sessions[0] * 15, 30)]
+    return [*parts, tap(71, 22 if card else 44 + sessions[0] * 15, 30)]
 
 
 def programme(*over):
@@ -378,20 +378,14 @@ def scenes(content):
         ],
         "set_price_task3": lambda: [
             page(),
-            *(
-                d.box(8, 8 + 39 * i, 244, 35, "white", 3)
-                + d.icon(sign, 14, 14 + 39 * i, 23, "grey")
-                + d.box(48, 23 + 39 * i, 140, 6, "silver", 3)
-                + d.box(48, 23 + 39 * i, 40 + 24 * i, 6, "lime", 3)
-                + d.disc(88 + 24 * i, 26 + 39 * i, 8, "dark")
-                + d.box(198, 13 + 39 * i, 48, 25, "light", 3)
-                + word(i + 1, 222, 25 + 39 * i, 42, 14, 4)
-                for i, sign in enumerate(("human", "seat", "sofa"))
-            ),
-            tap(94, 30),
+            d.box(8, 8, 244, 80, "white", 3) + d.box(82, 12, 48, 25, "light", 3) + word(1, 106, 24, 42, 14, 4),
+            d.box(30, 48, 200, 6, "silver", 3) + d.disc(106, 51, 8, "dark"),
+            word(2, 34, 70, 42, 14, 4) + word(3, 226, 70, 42, 14, 4),
+            button(164, 96, 88, sign="check"),
+            tap(112, 55),
         ],
         # News, cards and help
-        "events_task1": lambda: strip(("bell", "scoreboard", "stairs-up"), 0),
+        "events_task1": lambda: strip(("bell", "stadium-variant", "stairs-up"), 1),
         "help_task1": lambda: strip(("magnify", "help", "forum"), 1),
         "unwrap_task1": lambda: strip(("package-variant-closed", "flash", "account"), 0, "steel", is_left=True),
         "unwrap_task2": lambda: [
@@ -468,28 +462,25 @@ def scenes(content):
         ],
         "formation_5_task2": lambda: line_up(
             3,
-            d.icon("shield", 22, 60, 24, "steel") + d.icon("sword-cross", 214, 60, 24, "red"),
-            d.box(54, 66, 152, 12, "#7FA8CC", 6) + d.box(130, 66, 76, 12, "rose", 6),
-            d.disc(160, 72, 11, "ink"),
-            scribble(90, 100, 80),
-            tap(164, 78),
+            *(d.box(28 + 47 * i, 68, 16, 16, "grey", 3) + scribble(20 + 47 * i, 94, 32) for i in range(5)),
+            tap(177, 78),
         ),
         # Matches
         "league_task1": lambda: way(games, "table-large"),
         "league_task2": lambda: [
             page(170),
-            d.box(8, 8, 190, 30, "white", 3),
-            button(206, 8, 46, 30, sign="dots-horizontal"),
-            d.placed(content("flags/de"), 16, 14, 26, 18),
-            word(1, 120, 23, 140, 14, 0),
+            button(8, 8, 46, 30, sign="dots-horizontal"),
+            d.box(62, 8, 190, 30, "white", 3),
+            d.placed(content("flags/de"), 70, 14, 26, 18),
+            word(1, 174, 23, 140, 14, 0),
             *(
-                d.box(8, 42 + 30 * i, 190, 27, "light", 2)
-                + word(i + 2, 120, 55.5 + 30 * i, 140, 12, -4)
+                d.box(62, 42 + 30 * i, 190, 27, "light", 2)
+                + word(i + 2, 174, 55.5 + 30 * i, 140, 12, -4)
                 for i in range(4)
             ),
-            *(d.placed(content(f"flags/{flag}"), 18, 48 + 30 * i, 22, 15) for i, flag in enumerate(("tr", "pl", "gb"))),
-            d.icon("plus", 19, 136, 20),
-            tap_corner(206, 8, 46, 30),
+            *(d.placed(content(f"flags/{flag}"), 72, 48 + 30 * i, 22, 15) for i, flag in enumerate(("tr", "pl", "gb"))),
+            d.icon("plus", 73, 136, 20),
+            tap_corner(8, 8, 46, 30),
         ],
         "opponent_task1": lambda: [page(), rows(8, 6, 244, 5, 2, 21, "shield"), tap(92, 68, 44)],
         "mymatches_task1": lambda: way(games, "calendar-month"),

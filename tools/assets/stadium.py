@@ -324,8 +324,19 @@ def theme(name):
             scattered(inside, [place for place in free if is_inside(*place, 0.94)], 70),
             scattered(things, [place for place in free if not is_inside(*place, 1.04)], 90),
         )
+    if kind == "liveticker":
+        # Seen from above, like the pitch that will lie in the middle. Things stand on both sides of it.
+        width, height = 486, 360
+        places = [(width * (0.12, 0.88)[i % 2] + chance.uniform(-14, 14), 50 + 25 * i) for i in range(12)]
+        return d.svg(
+            width,
+            height,
+            d.box(0, 0, width, height, ground),
+            d.oval(width / 2, 205, 180, 122, fill) if name == "sea" else "",
+            d.clipped(scattered(things, places, 56), f"M0 0H{width}V{height}H0Z"),
+        )
     # The size of the view, and of the things that stand at its horizon.
-    width, height, size = {"details": (900, 560, 110), "liveticker": (486, 216, 60), "preview": (300, 161, 50)}[kind]
+    width, height, size = {"details": (900, 560, 110), "preview": (300, 161, 50)}[kind]
     horizon = height * 0.45
     places = [(width * (i + chance.random()) / 9, horizon + chance.uniform(0, 0.12) * height) for i in range(9)]
     return d.svg(

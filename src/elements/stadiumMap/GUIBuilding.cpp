@@ -100,11 +100,12 @@ bool GUIBuilding::bIsPinUnderPointer() const { return _pin && _pin->pixelHitTest
 QString GUIBuilding::pinPicture() const
 {
     const Data_club_building& building = *_dataClubBuilding;
-    if (!_bDrawIndicator || building.level <= 0)
+    if (!_bDrawIndicator)
         return {};
     if (building.v_queued > 0)
         return building.build_repair ? u"icons/pointer_repair.swf"_s : u"icons/pointer_construct.swf"_s;
-    return building.condition <= LOW_CONDITION ? u"icons/pointer_condition.swf"_s : QString();
+    // Level 0 is a bare plot.
+    return building.level > 0 && building.condition <= LOW_CONDITION ? u"icons/pointer_condition.swf"_s : QString();
 }
 
 constexpr double PinSize = 80;
