@@ -49,7 +49,6 @@ private:
     void selectAuction();
     void selectByItself(const Ref<Data_transferplayer>& player);
 
-    void readPastTransfers();
     void onAuctionSelected(const GameDataEvent& event);
     void onAuctionChanged();
     void onPastTransfer(const GameDataEvent& event);
