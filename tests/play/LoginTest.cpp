@@ -92,14 +92,20 @@ TEST_P(LoginTest, ATapOnThePasswordEndsTheNameAndBeginsThere)
 {
     start();
     driver->tap(u"LOG IN"_s);
-    const QPointF belowLabel(0, 25 * GameController::spViews()->parent()->scaleY());
-    const QPointF name = driver->placeOf(u"Manager name"_s) + belowLabel;
-    const QPointF password = driver->placeOf(u"Password"_s) + belowLabel;
-    driver->tap(name);
-    driver->type(u"Robin"_s);
-    driver->tap(password);
-    driver->type(u"kickoff\n\n"_s);
-    ASSERT_TRUE(isIn());
+    const double scale = GameController::spViews()->parent()->scaleY();
+    const QPointF belowLabel(0, 25 * scale);
+    // A finger may also come down a little below the field.
+    for (const double miss : {0, 20}) {
+        const QPointF name = driver->placeOf(u"Manager name"_s) + belowLabel;
+        const QPointF password = driver->placeOf(u"Password"_s) + belowLabel;
+        driver->tap(name);
+        driver->type(u"Robin"_s);
+        driver->tap(password + QPointF(0, miss * scale));
+        driver->type(u"kickoff\n\n"_s);
+        ASSERT_TRUE(isIn());
+        driver->tap(u"logout"_s);
+        driver->find(u"Password"_s);
+    }
 }
 
 TEST_P(LoginTest, TabLeadsToThePassword)

@@ -134,7 +134,14 @@ void Pointer::tapAt(const QPointF& place)
     release(place, _modifiers);
 }
 
-Node* Pointer::touched() const { return _pressed ? Stage::getInstance()->nodeAt(_place) : nullptr; }
+Node* Pointer::touched() const
+{
+    Node* const hit = _pressed ? Stage::getInstance()->nodeAt(_place) : nullptr;
+    if (!hit || _reach <= 0 || Fingertip::answering(hit))
+        return hit;
+    const std::optional<QPointF> beside = Fingertip(_reach).targetBeside(hit, _place);
+    return beside ? Stage::getInstance()->nodeAt(*beside) : hit;
+}
 
 void Pointer::aimAgain()
 {

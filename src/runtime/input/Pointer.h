@@ -26,7 +26,7 @@ public:
     void move(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void release(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
-    // Returns what lies below the finger; nullptr while none is down.
+    // Returns what lies below the finger, or the target that it misses a little; nullptr while none is down.
     Node* touched() const;
     // Lets the touch be for what lies there now, since what was pressed has closed by it.
     void aimAgain();
