@@ -2,6 +2,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIWindowMobileInput.h"
+#include "elements/userInputFields/GUIUserInputPassword.h"
 #include "frame/header/settings/GUISettingsWindow.h"
 #include "frame/header/settings/game/GUISettingsGameGraphics.h"
 #include "game/records/DataClub.h"
@@ -9,6 +10,7 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "play/Play.h"
 
@@ -310,6 +312,16 @@ TEST_F(SettingsTest, APasswordIsChanged)
     EXPECT_EQ(host.count(call), 2);
     game().logout(ForgetLogin);
     EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
+}
+
+TEST_F(SettingsTest, WhoReadsHisPasswordTypesOn)
+{
+    open(u"ACCOUNT"_s, u"Password"_s);
+    fill(u"Current password"_s, u"kickof"_s);
+    // The eye shows it.
+    tap(parts<GUI_KQ_Button>(parts<GUIUserInputPassword>().front()).front().get());
+    fill(u"kickof"_s, u"f"_s);
+    EXPECT_TRUE(sees(u"kickoff"_s));
 }
 
 // Else he would take a password for his own that he has typed while another one was being saved.

@@ -92,9 +92,10 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     Stage::getInstance()->focus(this);
     if (!_window)
         openWindow();
-    // Selects a suggestion, a number or a password as a whole, so that what the player types takes its place.
+    // Selects a suggestion, a number or a hidden password as a whole, so that what the player types takes its place.
     const StyleGUITextInput& style = *styleGUITextInput();
-    const bool bIsReplaced = nBeginIndex < 0 && (bIsSuggestion() || style.sRestrict == u"0-9" || style.bIsPassword);
+    const bool bIsHidden = style.bIsPassword && !style.bIsReadable;
+    const bool bIsReplaced = nBeginIndex < 0 && (bIsSuggestion() || style.sRestrict == u"0-9" || bIsHidden);
     _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(_window->sText().size()) : nEndIndex);
     dispatchEvent(Event(FOCUS_IN));
 }
