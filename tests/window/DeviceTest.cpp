@@ -82,6 +82,8 @@ TEST(Device, TellsAnAddressThatItCantOpen)
     } popup;
     openAddress(u"https://example.org/forum?key=secret"_s);
     EXPECT_EQ(popup.shown, u"https://example.org/forum");
+    openAddress(u"market://details?id=game"_s);
+    EXPECT_EQ(popup.shown, u"market://details?id=game");
 }
 
 TEST(Device, LetsThePlayerChooseAFile)

@@ -52,9 +52,11 @@ void openAddress(const QString& address)
 {
     const QUrl url(address);
     const QStringList known = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
-    // What follows a "?" may be secret, as the key to the forum is.
-    if (url.isValid() && known.contains(url.scheme()) && !QDesktopServices::openUrl(url))
-        AddressPopup::current().showAddress(url.toString(QUrl::RemoveQuery));
+    if (!url.isValid() || !known.contains(url.scheme()) || QDesktopServices::openUrl(url))
+        return;
+    // What follows a "?" may be secret, as the key to the forum is. But in the phone's store it names the page.
+    const bool isInStore = url.scheme() == u"market";
+    AddressPopup::current().showAddress(isInStore ? address : url.toString(QUrl::RemoveQuery));
 }
 
 void copyText(const QString& text) { QGuiApplication::clipboard()->setText(text); }
