@@ -1,3 +1,4 @@
+#include "core/storage/Settings.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
 #include "frame/GameLayer.h"
@@ -97,6 +98,17 @@ TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
     // A tap beside the bubble closes it.
     tap(QPointF(700, 600));
     EXPECT_TRUE(bubbles().empty());
+}
+
+// The club is done with the tutorial. Another currency builds the game anew, as another language does.
+TEST_F(QuestsTest, TheyStayWhenTheGameIsBuiltAnew)
+{
+    open<GUIScreenBank>();
+    Settings::CURRENCY_ID(1);
+    driver->wait(2);
+    EXPECT_EQ(icons(), 3u);
+    tap(u"tutorial_build_office"_s);
+    EXPECT_EQ(bubbles().size(), 1u);
 }
 
 // One quest is under way, and the other one wants its reward taken.
