@@ -56,7 +56,7 @@ protected:
         EXPECT_EQ(book->bIsVisible(), isInBook);
         EXPECT_TRUE(isInBook || !windows.empty() || !as<GUIScreenFinances>(currentScreen()));
         // Only a reward that waits may cover where it leads.
-        EXPECT_TRUE(isInBook || !bubble() || driver->sees(u"COLLECT"_s));
+        EXPECT_TRUE(!bubble() || driver->sees(u"COLLECT"_s));
         for (const auto& window : windows)
             window->close();
         book->closeBook();

@@ -188,6 +188,7 @@ void SimpleEventContainer::onJump()
             CardBook::current().openPageFromCard(*card);
         else
             CardBook::current().openPageFromCategory(KQ_Enum_CardDeckContext::BOOSTER);
+        makeRoom();
     } else if (parts.first() == u"home") {
         // Other places at home can't be opened from here, and their button does nothing.
         if (sPlace == u"editclub")
@@ -206,10 +207,16 @@ void SimpleEventContainer::onJump()
         closeBubble();
     } else {
         UserEventJumpLink::create(kind().go_to, _event->param)->jump();
-        // The bubble would cover the screen. It stays only for a reward that is still to be collected.
-        if (!bHasCollect())
-            closeBubble();
+        makeRoom();
     }
+}
+
+// Closes the bubble, which would cover what the player has come to. It stays only for a reward that is still to be
+// collected.
+void SimpleEventContainer::makeRoom()
+{
+    if (!bHasCollect())
+        closeBubble();
 }
 
 void SimpleEventContainer::closeBubble()

@@ -99,6 +99,7 @@ protected:
     bool bIsInBubble() const { return _bInBubble; }
 
 private:
+    void makeRoom();
     void buildCollectButton();
     void buildDontShowBox();
     void onCollected();
