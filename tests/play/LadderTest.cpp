@@ -139,6 +139,7 @@ TEST_F(LadderTest, ACountryIsChosenByAWheel)
     tap(codes[1]);
     driver->wait(2);
     shot(u"ladder-country"_s);
+    EXPECT_TRUE(driver->sees(u"Country"_s));
     EXPECT_EQ(country(), codes[1]);
     // The wheel stays open until a tap beside it.
     tap(codes[2]);
@@ -161,6 +162,28 @@ TEST_F(LadderTest, WhoTakesAPeriodBackCanChooseItAgain)
         EXPECT_TRUE(period->value().isNone());
         driver->wait(1);
     }
+}
+
+// The list goes by a club that the player has chosen, and not by what he has typed.
+TEST_F(LadderTest, SaysWhatBecomesOfATypedName)
+{
+    driver->tap(u"At least 3 characters"_s);
+    driver->type(u"ingrid\n"_s);
+    driver->tap(u"search"_s);
+    EXPECT_TRUE(driver->sees(u"Choose a club first."_s));
+    shot(u"ladder-typed"_s);
+    driver->wait(1);
+    // That is a manager's name.
+    EXPECT_TRUE(driver->sees(u"Nothing fits your search."_s));
+    shot(u"ladder-no-club"_s);
+}
+
+TEST_F(LadderTest, ATapOnTheVictoriesTellsOfTheOtherMatches)
+{
+    const auto* const first = as<Data_v_torvel_1on1_ladder_rank>(parts<GUIDataGridRow>().front()->data());
+    tap(parts<GUIDataGridCell_TextTooltip>().front().get());
+    shot(u"ladder-victories"_s);
+    EXPECT_TRUE(driver->sees(u"%1 D | %2 L"_s.arg(first->draws).arg(first->defeats)));
 }
 
 // A search for a club looks among all clubs, and takes the tick at "Friends only" back.

@@ -1,7 +1,9 @@
 #include "elements/search/GUIComboSearchClub.h"
 
 #include "core/datas/DataVect.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/elements/OnView.h"
 #include "core/util/HTML.h"
 #include "elements/search/ClubSearch.h"
 #include "game/messages/Torvel1on1Message.h"
@@ -39,6 +41,12 @@ void GUIComboSearchClub::onHits(const Ref<DataVect>& rows)
 {
     _hits = ClubSearch::hits(*rows);
     setSearchResult();
+    if (!_hits.isEmpty() || !isOnView(this))
+        return;
+    if (!_tooltip)
+        _tooltip = make<GUIClickTooltip>(this);
+    _tooltip->setLocaText(u"text_no_result"_s);
+    _tooltip->open();
 }
 
 void GUIComboSearchClub::onRefused() { setSearchFailed(); }

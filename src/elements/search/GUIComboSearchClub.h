@@ -6,6 +6,7 @@
 #include "game/gateway/OpponentGateway.h"
 
 class Data_search_result;
+class GUIClickTooltip;
 
 // Finds a club by a part of its name. The screen hears of the choice by Torvel1on1Message::OPPONENT_SELECTED, and by
 // OPPONENT_DESELECTED when the player takes it back.
@@ -41,6 +42,8 @@ private:
     QList<Ref<Data_search_result>> _hits;
     PendingRead _call;
     ScreenBus _screenBus;
+    // Tells that nothing fits the search.
+    Ref<GUIClickTooltip> _tooltip;
 };
 
 // Finds a manager by his name or his club's. ElementEvent::CHANGE_EVENT tells of the choice, and

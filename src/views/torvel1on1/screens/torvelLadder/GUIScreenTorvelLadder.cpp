@@ -79,7 +79,7 @@ void GUIScreenTorvelLadder::buildFilters()
         return field;
     };
     _period = addFilter(periods, u"label_timeframe"_s);
-    _country = addFilter(countries, u"label_league_caps"_s);
+    _country = addFilter(countries, u"label_country"_s);
     const double xDivider = _width * 0.6;
     const double xButton = _width - Edge - Button, xClub = xButton - Gap - ClubWidth;
     _friends = make<GUI_KQ_CheckBox>(_panel->getContainer());
@@ -290,7 +290,7 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& en
     const int nPos = bGlobal ? rank.curr_rank_global : rank.curr_rank_ccode;
     const int nBefore = bGlobal ? rank.prev_rank_global : rank.prev_rank_ccode;
     const QString sResults =
-        u"%1 %2 | %3 %4"_s.arg(figure(rank.draws).toText(), GLocale::getLang(u"label_draw"_s),
+        u"%1 %2 | %3 %4"_s.arg(figure(rank.draws).toText(), GLocale::getLang(u"label_draw_medium"_s),
                                figure(rank.defeats).toText(), GLocale::getLang(u"label_defeats"_s));
     Value row = Value::record(
         {{u"position"_s,
@@ -358,7 +358,11 @@ void GUIScreenTorvelLadder::onClubCleared() { _found = nullptr; }
 void GUIScreenTorvelLadder::onSearch()
 {
     setAtOwn(false);
-    _btnSearch->disable();
+    // A name that he has only typed changes nothing: he must choose one of the clubs that it brings.
+    const QString sWhyNot = GLocale::getLang(u"text_select_club"_s);
+    _btnSearch->disable(sWhyNot);
+    if (_club->bHasOpenText())
+        _btnSearch->showToolTip(sWhyNot);
     // The club is looked up in the list of all clubs, so these filters are cleared. The button stays enabled: once the
     // player has emptied the field for the club, another search shows that list from its top.
     if (_found) {
