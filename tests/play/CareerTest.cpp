@@ -56,7 +56,7 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     EXPECT_TRUE(driver->sees(u"Latest achievements"_s));
     // The club has seven of the host's fourteen achievements.
     EXPECT_TRUE(driver->sees(u"7/14"_s));
-    const QString sInvitation = u"Tap an achievement to see its rewards."_s;
+    const QString sInvitation = u"Tap an achievement with a ribbon to see its rewards."_s;
     EXPECT_TRUE(driver->sees(sInvitation));
     shot(u"achievements"_s);
     // The club has just reached this one.
