@@ -99,6 +99,24 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
     graphics->destroy();
 }
 
+TEST_F(SettingsTest, SayWhatCannotBeChangedYet)
+{
+    struct Place {
+        Literal sTab, sPage, sControl;
+    };
+    for (const auto& [sTab, sPage, sControl] :
+         {Place{u"ACCOUNT", u"Password", u"Manager name"}, Place{u"ACCOUNT", u"Other", u"Drovane News"},
+          Place{u"ACCOUNT", u"Privacy", u"Only friends may challenge me"}, Place{u"EXPORT", u"Squad", u"Print"}}) {
+        open(sTab, sPage);
+        EXPECT_FALSE(sees(u"This isn't possible yet."_s));
+        driver->tap(sControl);
+        driver->wait(0.5);
+        EXPECT_TRUE(sees(u"This isn't possible yet."_s)) << qPrintable(sControl);
+        shot(u"settings-not-yet-"_s + sPage);
+        driver->wait(4);
+    }
+}
+
 TEST_F(WideSettingsTest, FitThePhone)
 {
     open(u"ACCOUNT"_s, u"Password"_s);

@@ -122,6 +122,22 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
 }
 
+TEST_F(SocialTest, AFriendsMenuSaysWhatIsNotPossible)
+{
+    open<GUIScreenFriendList>();
+    const auto menus = parts<GUIDataGridCell_ContextButton>();
+    tap(menus.front().get());
+    tap(u"FRIENDLY"_s);
+    EXPECT_TRUE(driver->sees(u"This isn't possible yet."_s));
+    shot(u"friends-no-friendly"_s);
+    tap(u"X"_s);
+    // The last one no longer plays.
+    tap(menus.back().get());
+    tap(u"WRITE A MESSAGE"_s);
+    EXPECT_TRUE(driver->sees(u"This club is inactive."_s));
+    shot(u"friends-inactive"_s);
+}
+
 // A name that is written from the right must not turn the one beside it.
 TEST_F(SocialTest, TheClubsOfAManagerStandInTheirOrder)
 {

@@ -98,7 +98,7 @@ protected:
         menu->setSize(400, 150);
         int i = 0;
         for (const bool bEnabled : enabled)
-            menu->addMenuItem(labels[i++], classOf<Panel>(), !bEnabled);
+            menu->addMenuItem(labels[i++], classOf<Panel>(), bEnabled ? QString() : u"Not yet."_s);
         return menu;
     }
     Ref<GUIListButton> row(const QString& caption, bool bIsEven)
@@ -176,6 +176,9 @@ TEST_F(SelectorTest, MenuOpensThePanelsOfItsEntries)
     EXPECT_EQ(settings->nActiveItemID(), 1);
     gallery.driver.tap(u"Sound"_s);
     gallery.driver.tap(u"Export"_s);
+    EXPECT_TRUE(gallery.driver.sees(u"Not yet."_s));
+    // By then the reason no longer covers the entries above.
+    gallery.driver.wait(4);
     gallery.driver.tap(u"Language"_s);
     // The second tap on "Sound" has changed nothing, and "Export" can't be chosen.
     EXPECT_EQ(owner->taken().size(), 2);

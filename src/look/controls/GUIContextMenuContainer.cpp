@@ -28,7 +28,8 @@ void GUIContextMenuContainer::build()
     Pen(_shTriangle).drawTriangle(xTriangle, yTriangle, Base, Height, 90, ColorSelected);
 }
 
-void GUIContextMenuContainer::addMenuItem(const QString& sLabel, const ClassContext& contextClass, bool bDisabled)
+void GUIContextMenuContainer::addMenuItem(const QString& sLabel, const ClassContext& contextClass,
+                                          const QString& sWhyNot)
 {
     constexpr double FromTop = 15;
     const StyleGUIContextMenuContainer& style = *_styleGUIContextMenuContainer;
@@ -39,8 +40,8 @@ void GUIContextMenuContainer::addMenuItem(const QString& sLabel, const ClassCont
     setUpButton(*button,
                 {0, FromTop + style.nMenuLineSpace * double(_items.size()), style.nMenuWidth, style.nMenuLineHeight},
                 sLabel, {this, &GUIContextMenuContainer::onItemTapped});
-    if (bDisabled)
-        button->disable();
+    if (!sWhyNot.isEmpty())
+        button->disable(sWhyNot);
     _items.push_back({button, contextClass, nullptr});
 }
 

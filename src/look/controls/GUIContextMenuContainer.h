@@ -34,7 +34,8 @@ public:
 
     using GUIContent::GUIContent;
 
-    void addMenuItem(const QString& sLabel, const ClassContext& contextClass, bool bDisabled = false);
+    // Adds an entry. With sWhyNot it can't be chosen, and a tap on it shows this text.
+    void addMenuItem(const QString& sLabel, const ClassContext& contextClass, const QString& sWhyNot = {});
     // Selects an entry and opens its panel. Disabled entries are skipped: the next enabled one is selected. An index
     // beyond the last entry stands for the first. A panel that is open already stays open: call closeMenuContainer()
     // before.

@@ -16,7 +16,7 @@ void GUISettingsSwitches::initContent()
         box->move(MARGIN, (_height - nHeight) / 2 + Step * double(_boxes.size()), Rounded);
         box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsSwitches::onClick});
         if (!one.write)
-            box->disable();
+            box->disable(GLocale::getLang(u"text_not_implemented"_s));
         _boxes.append(box);
     }
     // A setting that the gateway refuses goes back to its old value, and its switch with it.

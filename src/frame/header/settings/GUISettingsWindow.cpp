@@ -128,7 +128,8 @@ Ref<GUIContextMenuContainer> GUISettingsWindow::makeMenu(int nTab) const
     menu->move(Margin, InfoTop + GUISettingsInfoContainer::TEXT_HEIGHT + InfoGap);
     menu->setSize(getContainerWidth() - 2 * Margin, MenuHeight);
     for (const Entry& entry : tabs()[nTab].entries)
-        menu->addMenuItem(entry.sLabel, entry.page, entry.bDisabled);
+        menu->addMenuItem(entry.sLabel, entry.page,
+                          entry.bDisabled ? GLocale::getLang(u"text_not_implemented"_s) : QString());
     return menu;
 }
 

@@ -32,8 +32,8 @@ void GUISettingsAccountOthers::initContent()
         return box;
     };
     // The newsletters are listed by their own names. Nobody can order them here.
-    addBox(MARGIN + Indent, u"Drovane News"_s)->disable();
-    addBox(MARGIN + Indent, u"Sablecrest News"_s)->disable();
+    for (const QString& sName : {u"Drovane News"_s, u"Sablecrest News"_s})
+        addBox(MARGIN + Indent, sName)->disable(GLocale::getLang(u"text_not_implemented"_s));
     drawSeparator(y);
     y += Gap;
     // The player can tick this box, but that changes nothing: the gateway has no call for it.

@@ -1,5 +1,6 @@
 #include "frame/header/settings/export/GUISettingsExportSquad.h"
 
+#include "core/util/GLocale.h"
 #include "look/controls/MakeButton.h"
 
 void GUISettingsExportSquad::init()
@@ -16,7 +17,7 @@ void GUISettingsExportSquad::initContent()
     const auto addButton = [&](double y, const QString& sLabel) {
         const auto button = makeButton(getContainer(), {Left, y, Width, nHeight});
         button->setLocaLabel(sLabel);
-        button->disable();
+        button->disable(GLocale::getLang(u"text_not_implemented"_s));
     };
     addButton(MARGIN, u"label_export_csv"_s);
     addButton(_height - MARGIN - nHeight, u"label_export_print"_s);

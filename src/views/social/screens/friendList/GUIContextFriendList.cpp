@@ -3,6 +3,7 @@
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
 #include "game/rules/MatchLinks.h"
@@ -48,7 +49,6 @@ double GUIContextFriendList::calcHeight() const
 
 void GUIContextFriendList::build()
 {
-    constexpr bool Enabled = true;
     GUIContextContainer::build();
     setLocaTitle(u"label_options_caps"_s);
     _y = Edge;
@@ -57,15 +57,15 @@ void GUIContextFriendList::build()
         addClub(club[u"name"_s].toText(), club[u"id"_s].toUInt(), club[u"ccode"_s].toText());
     addLine();
     const bool bIsFriend = _kind == Contacts::Friends;
-    addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend && _entry->v_is_active);
+    const QString sNotYet = u"text_not_implemented"_s;
+    addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend ? whyNoContact() : sNotYet);
     if (bIsFriend) {
-        addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, _entry->v_is_active);
-        // Friendlies can't be arranged from here yet.
-        addButton(u"label_friendly_caps"_s, {}, !Enabled);
+        addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, whyNoContact());
+        addButton(u"label_friendly_caps"_s, {}, sNotYet);
         addLine();
         addEndButton(u"label_remove_caps"_s);
     } else if (_kind == Contacts::RequestsIn) {
-        _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, Enabled);
+        _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept});
         addEndButton(u"label_deny_caps"_s);
     } else {
         addEndButton(u"label_withdraw_caps"_s);
@@ -81,16 +81,22 @@ void GUIContextFriendList::addClub(const QString& sName, qint64 nClubId, const Q
     _y += NameHeight;
     const ClubVisit club{nClubId, sClubDb};
     addButton(u"label_profilebutton_caps"_s, {this, [club] { Navigation::current().goToOpponent(club); }},
-              _entry->v_is_active);
+              whyNoContact());
 }
 
-Ref<GUI_KQ_Button> GUIContextFriendList::addButton(const QString& sLocaLabel, const Listener& onClick, bool bEnable)
+QString GUIContextFriendList::whyNoContact() const
+{
+    return _entry->v_is_active ? QString() : u"text_inactive_league"_s;
+}
+
+Ref<GUI_KQ_Button> GUIContextFriendList::addButton(const QString& sLocaLabel, const Listener& onClick,
+                                                   const QString& sWhyNot)
 {
     Ref<GUI_KQ_Button> button = makeButton(
         inlayContainer(), {Edge, _y, _width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT()}, sLocaLabel, onClick);
     _y += button->height() + Gap;
-    if (!bEnable)
-        button->disable();
+    if (!sWhyNot.isEmpty())
+        button->disable(GLocale::getLang(sWhyNot));
     return button;
 }
 

@@ -24,7 +24,10 @@ protected:
 private:
     double calcHeight() const;
     void addClub(const QString& sName, qint64 nClubId, const QString& sClubDb);
-    Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, const Listener& onClick, bool bEnable);
+    // Adds a button. With sWhyNot, the key of a text, it is disabled and tells the reason.
+    Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, const Listener& onClick, const QString& sWhyNot = {});
+    // Returns why the manager can't be reached, as the key of a text; an empty one if he can.
+    QString whyNoContact() const;
     // Adds the last button, which ends the friendship or the request.
     void addEndButton(const QString& sLocaLabel);
     void addLine();
