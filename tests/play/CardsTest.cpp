@@ -584,6 +584,22 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_FALSE(tab().cardSlot()->dataCard());
 }
 
+TEST_F(CardsTest, ThatDoNotFitAMaskSaySo)
+{
+    GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
+    driver->wait(1);
+    // The mask opens at the cards for footballers, and this one is for tactics.
+    driver->drag(slotOf(u"counterattack"_s), tab().cardSlot().get());
+    driver->wait(0.5);
+    shot(u"mask-refuses"_s);
+    EXPECT_TRUE(driver->sees(u"This card can't be played here."_s));
+    EXPECT_FALSE(tab().cardSlot()->dataCard());
+    driver->wait(4);
+    driver->drag(slotOf(u"stamina"_s), tab().cardSlot().get());
+    driver->wait(0.5);
+    EXPECT_FALSE(driver->sees(u"This card can't be played here."_s));
+}
+
 TEST_F(CardsTest, ArePlayedByOneTapAlsoWhenTheirBubbleWasOpen)
 {
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);

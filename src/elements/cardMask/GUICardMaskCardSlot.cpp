@@ -2,6 +2,7 @@
 
 #include "core/drawing/Pen.h"
 #include "core/pools/ShapePool.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/text/MakeText.h"
@@ -85,6 +86,15 @@ void GUICardMaskCardSlot::bIsLocked(bool bIsLocked)
     _bIsLocked = bIsLocked;
     bIsDisabled(bIsLocked);
     showHint();
+}
+
+void GUICardMaskCardSlot::tellRefusal()
+{
+    if (!_refusal) {
+        _refusal = make<GUIClickTooltip>(this);
+        _refusal->setLocaText(u"text_card_elsewhere"_s);
+    }
+    _refusal->open();
 }
 
 void GUICardMaskCardSlot::showHint()

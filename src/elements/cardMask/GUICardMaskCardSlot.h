@@ -2,6 +2,7 @@
 
 #include "elements/cards/GUICardSlot.h"
 
+class GUIClickTooltip;
 class GUIImage;
 class GUIText;
 class Shape;
@@ -22,6 +23,8 @@ public:
     bool bIsLocked() const { return _bIsLocked; }
     // Whether the player can drop a card here now.
     bool bIsOpen() const { return !_bIsLocked && !bIsDisabled(); }
+    // Tells the player that the card which he has tried to drag here can't be played here.
+    void tellRefusal();
 
 protected:
     void init() override;
@@ -36,6 +39,7 @@ private:
     Ref<Shape> _shBackground;
     Ref<GUIImage> _imgSlotBackground;
     Ref<GUIText> _txtInfo;
+    Ref<GUIClickTooltip> _refusal;
     bool _bIsLocked = false;
     // Whether the slot was open when the card book was refreshed last.
     bool _bWasOpen = false;

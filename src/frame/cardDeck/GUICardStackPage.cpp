@@ -2,6 +2,7 @@
 
 #include "core/events/DragEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "elements/cardMask/GUICardMaskCardSlot.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "elements/cardMask/GUICardMaskRegisterCard.h"
 #include "elements/cardMask/GUICardMaskWindow.h"
@@ -13,7 +14,24 @@
 #include "frame/cardDeck/GUICardPurchaseView.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
+#include "runtime/input/PointerEvent.h"
 #include "runtime/time/Tween.h"
+
+// Returns the open tab of the open card mask, or nullptr.
+static const GUICardMaskRegisterCard* maskTab()
+{
+    const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();
+    return mask ? mask->currentTab() : nullptr;
+}
+
+// Called when the player lets go of a card elsewhere than he has pressed it. One that does not fit the card mask can't
+// be lifted, and whoever has tried to drag it there reads so.
+static void onReleasedElsewhere(const GUICardDeckCardSlot& slot)
+{
+    const GUICardMaskRegisterCard* tab = maskTab();
+    if (tab && slot.nAmount() > 0 && !slot.bIsItemDraggable() && tab->cardSlot()->bIsBelowPointer())
+        tab->cardSlot()->tellRefusal();
+}
 
 GUICardStackPage::GUICardStackPage(Sprite* spParent, const QString& sContext, const QList<qint64>& aCardIds)
     : GUICardDeckPage(spParent, sContext),
@@ -31,6 +49,8 @@ void GUICardStackPage::show()
         slot->move(place.x(), place.y());
         slot->setSize(Width, Height);
         slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardStackPage::onCard});
+        slot->addEventListener(PointerEvent::RELEASE_OUTSIDE,
+                               {this, [slot = slot.get()] { onReleasedElsewhere(*slot); }});
         _slots.append(slot);
     }
     GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
@@ -60,8 +80,7 @@ GUIDragTargetSlot* GUICardStackPage::getSlot(qint64 nCardId) const
 // Returns the id of the card that lies unplayed in the open card mask, and is missing in its stack; 0 if there is none.
 static qint64 cardInMask()
 {
-    const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();
-    const GUICardMaskRegisterCard* tab = mask ? mask->currentTab() : nullptr;
+    const GUICardMaskRegisterCard* tab = maskTab();
     return tab ? tab->nUnplayedCardId() : 0;
 }
 
