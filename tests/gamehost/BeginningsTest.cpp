@@ -101,6 +101,22 @@ TEST_F(BeginningsTest, ThereIsSomethingToBuildUp)
     EXPECT_LT(stronger, 11);
 }
 
+// The client takes a tactic out of the line-up that the team has not trained well enough.
+TEST_F(BeginningsTest, EachPresetHasATacticThatTheTeamCanPlay)
+{
+    constexpr int LeastTraining = 70;
+    for (const auto& [manager, played] : {std::pair(robin, robinsClub), std::pair(kim, club().copyOfMembers())}) {
+        const Value ofManager = Value::record({{u"club_id"_s, played[u"club_id"_s]}});
+        manager->call(u"getElements"_s, {u"formation_preset", u"int", ofManager, 0, 0, u"slot", u"asc"});
+        EXPECT_EQ(manager->rows(u"formation_preset"_s).size(), 6);
+        for (const Value& preset : manager->rows(u"formation_preset"_s)) {
+            const QString tactic = preset[u"tactic"_s].toText();
+            EXPECT_TRUE(tactic == u"none" || played[tactic].toInt() >= LeastTraining)
+                << qPrintable(played[u"name"_s].toText() + u": "_s + preset[u"label"_s].toText());
+        }
+    }
+}
+
 TEST_F(BeginningsTest, ItsFirstMatchIsFiveMinutesAway)
 {
     const Value match = host.world().matches().next(club()[u"club_id"_s]);

@@ -720,7 +720,7 @@ TEST_F(FormationTest, WhatIsShownBelongsToTheLineUpThatWasLoaded)
     // A footballer who does not start any more has no roles to give.
     ASSERT_GT(LineUp::placeOf(editor().formation(), nForward), LineUp::Starters);
     EXPECT_FALSE(driver->sees(u"captain"_s));
-    EXPECT_EQ(editor().view().sDrawing, u"none");
+    EXPECT_EQ(editor().view().sDrawing, u"prop_over_wing");
 }
 
 // The day's training comes while the player looks at the tactics.
@@ -742,6 +742,9 @@ TEST_F(FormationTest, ATacticCanBeChosenAsSoonAsItIsTrained)
     tap(u"Pressing"_s);
     EXPECT_EQ(editor().formation().tactic, u"prop_pressing");
     shot(u"formation-trained"_s);
+    // No line-up keeps a tactic that the team can't play.
+    train(u"prop_pressing"_s, 69);
+    EXPECT_EQ(editor().formation().tactic, u"none");
 
     tab(GUIFormationSettings::EFFORT);
     train(u"prop_offside_trap"_s, 43);
