@@ -132,10 +132,21 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
         put(formation, nPlace, *found);
         displaced.erase(found);
     }
+    // Those who are left over compete with the substitutes for their positions, whose places go to the strongest.
+    for (int nPlace = Starters + 1; nPlace <= Places; ++nPlace)
+        if (std::ranges::find(displaced, Bench[nPlace - Starters - 1].text(), positionOf) != displaced.end())
+            put(formation, nPlace, 0);
     // A place that was empty before stays so. The pitch comes first, since it may take somebody from the bench.
     for (int nPlace = 1; nPlace <= Places; ++nPlace)
         if (playerAt(*before, nPlace) != 0 && playerAt(formation, nPlace) == 0)
             put(formation, nPlace, strongestFor(nPlace, formation, type, sMatchType));
+    // A starter who has lost his place leaves his roles to whoever has it now.
+    for (const Literal& sRole : Roles) {
+        const qint64 nHolder = formation.get(sRole).toUInt();
+        const int nPlace = placeOf(*before, nHolder);
+        if (nPlace > 0 && UtilsFormation::isPlayerNominated(formation, nHolder) != UtilsFormation::Starter)
+            formation.set(sRole, playerAt(formation, nPlace));
+    }
     dropLostRoles(formation);
 }
 
