@@ -6,6 +6,7 @@
 #include "core/ui/controls/GUIScrollBar.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_IconText.h"
 #include "core/ui/text/GUIText.h"
+#include "elements/matchSelector/GUIMatchHeader.h"
 #include "frame/MenuController.h"
 #include "frame/header/miniTicker/GUIMiniTicker.h"
 #include "frame/news/GUIUserEventsIconBarIcon.h"
@@ -22,6 +23,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/World.h"
+#include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
 #include "views/games/screens/liveticker/GUILiveTickerContainer.h"
 #include "views/games/screens/liveticker/GUILiveTickerLog.h"
@@ -262,6 +264,28 @@ TEST_F(LiveTickerTest, ShowsAPastMatch)
     const qsizetype nBooked = ticker->bookedMatches().size();
     driver->tap(u"DELETE"_s);
     EXPECT_EQ(ticker->bookedMatches().size(), nBooked);
+}
+
+// The player has looked at another match, and wants to see his own again.
+TEST_F(LiveTickerTest, TheHeaderLeadsBackToTheOwnMatch)
+{
+    const qint64 nOwn = match[u"match_id"_s].toUInt();
+    const auto nShown = [] { return as<GUIScreenLiveticker>(currentScreen())->ticker()->nMatchId(); };
+    const auto button = [&]() -> Node* {
+        const auto slides = parts<GUIMatchHeader>();
+        const auto own =
+            std::ranges::find_if(slides, [&](const auto& slide) { return slide->dataMatch()->id() == nOwn; });
+        return own == slides.end() ? nullptr : parts<GUI_KQ_Button>(own->get()).front().get();
+    };
+    const auto scoreBoard = [&]() -> Node* { return parts<GUIMiniTicker>().front(); };
+    open(match[u"match_id"_s]);
+    for (const std::function<Node*()>& way : {std::function<Node*()>(button), std::function<Node*()>(scoreBoard)}) {
+        tap(u"MATCHES"_s);
+        tap(u"Real Costaluna | Harbour Rovers"_s);
+        ASSERT_NE(nShown(), nOwn);
+        tap(way());
+        EXPECT_EQ(nShown(), nOwn);
+    }
 }
 
 TEST_F(LiveTickerTest, NothingIsMissingWhileTheTableIsRead)

@@ -135,7 +135,7 @@ bool GUIUserMenu::isShown(const ScreenClass& screen, const Value& oScreenData) c
     const GUIView* view = ViewManager::getInstance()->currentView();
     if (!view || !(view->getCurrentScreenClass() == screen))
         return false;
-    // A screen that has gone on to the club's next match or league has forgotten what it was opened with.
+    // A screen that has gone on to another match or league has forgotten what it was opened with.
     const GUIScreen* shown = view->getCurrentScreen();
     const bool bHasGoneBack = !shown || shown->aScreenArgs().size() == 0;
     return isSameData(oScreenData, bHasGoneBack ? Value() : _oDataCurrentScreen);

@@ -22,6 +22,8 @@ protected:
     void onDestroy() override;
 
 private:
+    void onMatch();
+
     const Ref<LiveTickerController> _ticker;
     Ref<GUILiveTickerContainer> _match;
     Ref<GUILivetickerInfoContainer> _infos;
