@@ -104,7 +104,7 @@ double Leagues::strengthOfRivals(const LeagueKey& key) const
     return footballers > 0 ? sum / footballers : 0;
 }
 
-QList<Value> Leagues::liveTable() const { return table(keyOf(_host.rows.row(u"league.own"_s)), Live); }
+QList<Value> Leagues::liveTable(const Value& match) const { return table(keyOf(match), Live); }
 
 void Leagues::recount(const QList<Value>& ended) const
 {

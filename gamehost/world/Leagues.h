@@ -19,8 +19,8 @@ class Leagues {
 public:
     Leagues(const Host& host, Matches& matches, Squads& squads);
 
-    // Returns the table of the player's league as it stands while its matches run.
-    QList<Value> liveTable() const;
+    // Returns the table of the match's league as it stands while its matches run.
+    QList<Value> liveTable(const Value& match) const;
     // Returns the ids of the league's clubs.
     QList<Value> clubs(const Value& league);
     // Returns the ids of all clubs of a country, those of its first league first.

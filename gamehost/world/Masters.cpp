@@ -33,11 +33,9 @@ Masters::Masters(const Host& host, Leagues& leagues, Matches& matches)
     _host.gateway.on(u"getData masters"_s, this, &Masters::answer);
 }
 
-QList<Value> Masters::liveTable()
+QList<Value> Masters::liveTable(const Value& match) const
 {
-    ensureClubs();
-    const Value ownPart = subscription(_host.rows.row(u"club.own"_s)[u"club_id"_s]);
-    return table(ownPart[u"im_event_id"_s], ownPart[u"v_group_id"_s].toInt(), Live);
+    return table(match[u"v_cup_id"_s], match[u"host_group"_s].toInt(), Live);
 }
 
 void Masters::goOnAfter(const QList<Value>& ended)

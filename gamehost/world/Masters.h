@@ -16,8 +16,8 @@ class Masters {
 public:
     Masters(const Host& host, Leagues& leagues, Matches& matches);
 
-    // Returns the table of the player's group as it stands while its matches run.
-    QList<Value> liveTable();
+    // Returns the table of the match's group as it stands while its matches run. A knock-out match has none.
+    QList<Value> liveTable(const Value& match) const;
     // Called after the end of these matches, which may be of any kind. Draws the matches that follow from them.
     void goOnAfter(const QList<Value>& ended);
     // Lets a new club join the masters with the next season. The present one is drawn without it.

@@ -110,7 +110,7 @@ PresentLineUp withoutLeavers(const Rows& rows, const Value& lineUp)
 
 } // namespace
 
-Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters)
+Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues& leagues, const Masters& masters)
     : _host(host),
       _squads(squads),
       _lineUps(lineUps),
@@ -317,8 +317,8 @@ void Ticker::answerLiveTable(const Call& call, Answer& answer)
 Value Ticker::liveTable(const QString& matchType) const
 {
     const bool isMasters = matchType == u"masters";
-    Value table =
-        isMasters ? numbered(u"im_league"_s, _masters.liveTable()) : numbered(u"league"_s, _leagues.liveTable());
+    Value table = isMasters ? numbered(u"im_league"_s, _masters.liveTable(_shownMatch))
+                            : numbered(u"league"_s, _leagues.liveTable(_shownMatch));
     // Each of the two tables has an id of its own.
     table.set(u"id"_s, isMasters ? 2 : 1);
     return table;

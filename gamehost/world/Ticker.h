@@ -22,7 +22,7 @@ struct Call;
 // and takes it off by "delete", with the id of the booking.
 class Ticker {
 public:
-    Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
+    Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues& leagues, const Masters& masters);
 
     // Returns both clubs, their line-ups and footballers, and what has happened.
     Value report(const Value& match);
@@ -39,6 +39,7 @@ private:
     Value tickerMatch(const Value& match);
     // Returns the part of tickerMatch() that is about one side: 1 is the home team, 2 the other one.
     Value tickerSide(const Value& match, int side);
+    // Returns the table in which the shown match counts.
     Value liveTable(const QString& matchType) const;
     // Returns a text that changes with the line-ups that the player may see.
     QString lineUpState(const Value& match) const;
@@ -69,7 +70,7 @@ private:
     Squads& _squads;
     LineUps& _lineUps;
     const Leagues& _leagues;
-    Masters& _masters;
+    const Masters& _masters;
     TopTeams _topTeams;
     // The match that the client's ticker shows, and what it was told of it last.
     Value _shownMatch;

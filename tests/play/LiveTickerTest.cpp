@@ -288,6 +288,24 @@ TEST_F(LiveTickerTest, TheHeaderLeadsBackToTheOwnMatch)
     }
 }
 
+// A group of the masters in which the own club doesn't play has its table, and a match outside all groups has none.
+TEST_F(LiveTickerTest, ShowsTheTableInWhichTheMatchCounts)
+{
+    QList<Value> masters = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"masters"}}));
+    masters.removeIf([](const Value& other) { return !other.has(u"host_group"_s); });
+    open(masters.last()[u"match_id"_s]);
+    tap(u"LIVE TABLE"_s);
+    QStringList clubs;
+    for (const Ref<GUIText>& text : parts<GUIText>(parts<GUILivetickerFlashTab>().front()))
+        clubs.append(text->sText());
+    for (const QString& sClub : {u"club_1_name"_s, u"club_2_name"_s})
+        EXPECT_TRUE(clubs.contains(masters.last()[sClub].toText())) << qPrintable(clubs.join(u'|'));
+    shot(u"ticker-table-masters"_s);
+    open(host.rows().row(u"match.live"_s)[u"match_id"_s]);
+    tap(u"LIVE TABLE"_s);
+    EXPECT_TRUE(driver->sees(u"There is nothing to show here."_s));
+}
+
 TEST_F(LiveTickerTest, NothingIsMissingWhileTheTableIsRead)
 {
     host.delayAnswers(5000, {u"getData liveTable"_s});
