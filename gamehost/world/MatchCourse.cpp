@@ -486,14 +486,20 @@ Value figuresOf(const Value& match)
         };
         set(u"shots"_s, 5 + (side == 1 ? home : away), 17);
         set(u"pass"_s, 62, 88);
-        set(u"tack"_s, 38, 62);
         set(u"corner"_s, 1, 9);
         // No match has a penalty, except in a shoot-out.
         set(u"penalty"_s, 0, 0);
-        set(u"freekick"_s, 8, 18);
         set(u"fouls"_s, 7, 17);
         set(u"offside"_s, 0, 6);
     }
+    // A duel that one side wins is lost by the other.
+    const int duelsWon = dice.roll(38, 62);
+    figures.set(u"stat_tack_1"_s, duelsWon);
+    figures.set(u"stat_tack_2"_s, 100 - duelsWon);
+    // Each foul brings the other side a free kick, unless the referee lets play go on.
+    for (const int side : {1, 2})
+        figures.set(u"stat_freekick_%1"_s.arg(side),
+                    figures[u"stat_fouls_%1"_s.arg(rivalOf(side))].toInt() - dice.roll(1, 3));
     // The home side's share of the play in each of the pitch's nine zones, in percent.
     for (int zone = 1; zone <= 9; ++zone)
         figures.set(u"spqr_"_s + QString::number(zone), dice.roll(40, 62));

@@ -406,6 +406,19 @@ TEST(MatchCourse, ASecondYellowCardComesAfterTheFirst)
     EXPECT_GT(dismissed, 10);
 }
 
+TEST(MatchCourse, WhatOneSideWinsOrSuffersTheOtherHasLostOrDone)
+{
+    for (int id = 1; id < 100; ++id) {
+        const Value figures = figuresOf(matchOf(id));
+        const auto of = [&](const QString& name, int side) {
+            return figures[u"stat_%1_%2"_s.arg(name).arg(side)].toInt();
+        };
+        EXPECT_EQ(of(u"tack"_s, 1) + of(u"tack"_s, 2), 100);
+        for (const int side : {1, 2})
+            EXPECT_LE(of(u"freekick"_s, side), of(u"fouls"_s, 3 - side));
+    }
+}
+
 TEST(MatchCourse, MatchesWithNeighbouringNumbersHaveOtherLuck)
 {
     const auto minutes = [](const Value& match) {
