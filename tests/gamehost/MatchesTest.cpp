@@ -1,4 +1,5 @@
 #include "gamehost/Caller.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Perks.h"
 
@@ -296,6 +297,19 @@ TEST_F(MatchesTest, ThePastNewsTellWhatTheMatchesHaveBrought)
         EXPECT_EQ(sums.at(1)[u"value"_s].toNumber(), perks::foodIncome(host.rows(), visitors));
     }
     EXPECT_EQ(told, 2);
+}
+
+// The schedule tells the same date.
+TEST_F(MatchesTest, TheNewsComeOnTheDayOfTheMatch)
+{
+    for (const auto& [table, stamp] :
+         {std::pair(u"club_user_event"_s, u"active_stamp"_s), std::pair(u"club_user_event_history"_s, u"active"_s)}) {
+        const QList<Value> news = rows(table, Value::record({{u"ent_table"_s, u"match"}}));
+        EXPECT_FALSE(news.isEmpty());
+        for (const Value& event : news)
+            EXPECT_EQ(days::startOf(event[stamp].toNumber()), days::startOf(event[u"ent"_s][u"v_endtime"_s].toNumber()))
+                << qPrintable(event[u"data_user_event"_s][u"name"_s].toText());
+    }
 }
 
 TEST_F(MatchesTest, ARunEndsWithAnotherResult)
