@@ -36,6 +36,8 @@ protected:
         shot(u"bank-loans"_s + size);
         tap(u"end0"_s);
         shot(u"bank-payback"_s + size);
+        tap(u"paybackAmount"_s);
+        shot(u"bank-payback-amount"_s + size);
     }
 };
 

@@ -37,6 +37,7 @@ void GUIPaybackPopUp::build()
     _field->name(u"paybackAmount"_s);
     _field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
     _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostDigits;
+    _field->styleGUIInputField()->styleGUITextInput->sMobileWindowTitle = GLocale::getLang(u"label_payback_caps"_s);
     _field->setSize(w, FieldHeight);
     _field->move(Margin, yField);
     _field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPaybackPopUp::onType});
