@@ -23,6 +23,7 @@ void GUIRegisterCardPlayerNickname::build()
     const double w = dataContainer()->width();
     _inputNickname = make<GUIInputField>(dataContainer()->getContainer());
     _inputNickname->styleGUIInputField()->styleGUITextInput->nMaxChars = MaxChars;
+    _inputNickname->styleGUIInputField()->styleGUITextInput->sMobileWindowTitle = GLocale::getLang(u"label_nickname"_s);
     _inputNickname->styleGUIInputField()->bCenterTextOnDisabled = true;
     _inputNickname->setSize(InputWidth, InputHeight);
     _inputNickname->move((w - InputWidth) / 2, InputY);

@@ -19,6 +19,7 @@ void GUIComboSearch::build()
 {
     _inputField = make<GUIInputField>(getContent());
     _inputField->styleGUIInputField()->styleGUITextInput->sRestrict = SpecialChars;
+    _inputField->styleGUIInputField()->styleGUITextInput->sMobileWindowTitle = GLocale::getLang(u"label_search_caps"_s);
     _inputField->setSize(width(), height());
     _inputField->setHintText(GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, MIN_SEARCH_CHAR}})));
     _inputField->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIComboSearch::onTextChange});

@@ -126,9 +126,10 @@ Ref<GUIInputField> GUICollapsableNewsContainer::buildInput(double y, double h, c
     StyleGUITextInput& style = *input->styleGUIInputField()->styleGUITextInput;
     style.nMaxChars = nMaxChars;
     style.styleGUIText->bIsMultiline = h > HeaderField;
+    style.sMobileWindowTitle = GLocale::getLang(sLocaHint);
     input->setSize(_width - 2 * Margin, h);
     input->move(Margin, y);
-    input->setHintText(GLocale::getLang(sLocaHint));
+    input->setHintText(style.sMobileWindowTitle);
     input->setText(sText);
     return input;
 }

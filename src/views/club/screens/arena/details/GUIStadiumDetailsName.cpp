@@ -11,6 +11,7 @@
 #include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
 #include "game/calls/ArenaController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -56,6 +57,8 @@ void GUIStadiumDetailsName::build()
     // The server names no greatest length for a stadium's name, so that of a club's name counts.
     _inputName->styleGUIInputField()->styleGUITextInput->nMaxChars =
         wrapInt(DataStorage::dataConfigGeneral()->max_char_club_name);
+    _inputName->styleGUIInputField()->styleGUITextInput->sMobileWindowTitle =
+        GLocale::getLang(u"label_arenaname_new"_s);
     _inputName->move(Margin, y);
     _inputName->setSize(w, FieldHeight);
     // setData() shows the field, with the present name in it.

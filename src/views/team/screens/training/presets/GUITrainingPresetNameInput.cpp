@@ -1,6 +1,7 @@
 #include "views/team/screens/training/presets/GUITrainingPresetNameInput.h"
 
 #include "core/ui/controls/GUIInputField.h"
+#include "core/util/GLocale.h"
 #include "look/controls/DraftOf.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIOrderButton.h"
@@ -46,8 +47,10 @@ void GUITrainingPresetNameInput::offerName(const QString& sName, const QString& 
         _field->destroy();
     _field = make<GUIInputField>(getContainer());
     _field->name(u"presetName"_s);
-    _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostLetters;
-    _field->styleGUIInputField()->styleGUITextInput->bEnableSpecialCharRestriction = true;
+    StyleGUITextInput& style = *_field->styleGUIInputField()->styleGUITextInput;
+    style.nMaxChars = MostLetters;
+    style.bEnableSpecialCharRestriction = true;
+    style.sMobileWindowTitle = GLocale::getLang(u"label_entername_caps"_s);
     _field->setSize(getContainerWidth() - 2 * Margin, FieldHeight);
     _field->move(Margin, styleGUIContextContainer()->nHeightTitleBar + Margin, Rounded);
     _field->addEventListener(KeyEvent::KEY_DOWN, {this, &GUITrainingPresetNameInput::onKey});
