@@ -281,7 +281,7 @@ void Construction::addJob(Value plot, const Value& kind, double duration, Answer
     plot.set(u"v_progress"_s, 0);
     // An empty plot for a building shows a building site by itself, one for a decoration only with this picture.
     if (plot[u"v_category"_s].toText() == u"decoration" && plot[u"level"_s].toInt() == 0)
-        plot.set(u"v_image"_s, u"parking_0.swf");
+        plot.set(u"v_image"_s, u"decoration_1.swf");
     QList<Value> jobs = queue();
     jobs.append(plot);
     arrange(jobs, &answer);

@@ -501,6 +501,24 @@ TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
     EXPECT_EQ(row(Ground)[u"arena_building_id"_s].toInt(), LevelFour);
 }
 
+// Each decoration has a picture of its own, and so has the site on which one is built.
+TEST_F(WorldTest, WhoBuildsADecorationSeesWhichOne)
+{
+    constexpr int Lawn = 613, Fountain = 453;
+    QStringList pictures;
+    for (const Value& kind : host.rows().table(u"arena_building"_s)) {
+        const QString picture = kind[u"image"_s].toText();
+        EXPECT_TRUE(kind[u"category"_s].toText() != u"decoration" || !pictures.contains(picture))
+            << qPrintable(picture);
+        pictures.append(picture);
+    }
+    const Value plot = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Lawn}})).value(0);
+    caller->call(u"setElement"_s, {u"club_building", plot[u"club_building_id"_s], u"arena_upgrade",
+                                   Value::record({{u"arena_building_id"_s, Fountain}})});
+    ASSERT_TRUE(caller->isOk());
+    EXPECT_FALSE(pictures.contains(plot[u"v_image"_s].toText())) << qPrintable(plot[u"v_image"_s].toText());
+}
+
 TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
 {
     const auto rename = [&](const QString& name) {

@@ -38,7 +38,7 @@ TILES = {"fair": 3, "office": 4, "training": 3}
 DECORATIONS = {
     "0": [],
     "1": [],
-    "2": ["deciduous-tree", "evergreen-tree"],
+    "2": [],
     "black_pyramid": [],
     "pyramid_glas": [],
     "castle": ["castle"],
@@ -103,10 +103,10 @@ def decoration(things, name):
     elif name == "eiffel":
         scene.tower()
     elif name == "1":
-        flower_bed(scene)
+        # What stands on the plot until a decoration is finished.
+        site(scene, "shovel", "leaf")
     elif name == "2":
-        for i, flower in enumerate(("tulip", "sunflower", "rose", "hibiscus", "tulip", "sunflower")):
-            scene.icon(":" + flower, 0.45 + 0.24 * i, 1.8, 40)
+        flower_bed(scene)
     elif name == "grass":
         for i, flower in enumerate(("tulip", "sunflower", "blossom") * 4):
             scene.icon(":" + flower, 0.45 + i // 4 * 0.55, 0.4 + i % 4 * 0.45, 34)
