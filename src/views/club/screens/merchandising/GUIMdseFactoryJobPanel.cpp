@@ -122,7 +122,7 @@ void GUIMdseFactoryJobPanel::showIdle(GUIElement* row, int nSlot)
 
 void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& job)
 {
-    constexpr double Button = 92, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, BarHeight = 22, Line = 18;
+    constexpr double Button = 124, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, BarHeight = 22, Line = 18;
     const double h = row->height(), yButton = std::round((h - ButtonHeight) / 2);
     const auto picture = make<GUIMdseProductImage>(row);
     picture->setSize(h, h - Gap);
