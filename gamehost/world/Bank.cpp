@@ -91,20 +91,19 @@ void Bank::endInvestment(const Value& investment)
 {
     const Value amount = investment[u"amount"_s], profit = investment[u"v_profit"_s];
     _purse.book(amount.toNumber(), BANK);
-    const auto figure = [](const QString& label, const Value& value) {
-        return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
-    };
-    _news.tell(Value::record(
-        {{u"data_user_event"_s, Value::record({{u"name"_s, u"bank_investment"},
-                                               {u"category"_s, u"bank"},
-                                               {u"sticky"_s, 2},
-                                               {u"event_list_icon"_s, u"MENU__AB_BANK"},
-                                               {u"go_to"_s, u"club_bank"},
-                                               {u"go_to_label"_s, u"bank_caps"}})},
-         {u"locas"_s, Value::record({{u"currency"_s, amount},
-                                     {u"fields"_s, Value::list({figure(u"label_investment"_s, amount),
-                                                                figure(u"label_interest"_s, profit)})}})},
-         {u"v_rewards"_s, Value::list({Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, profit}})})}}));
+    const Value figure =
+        Value::record({{u"label"_s, u"label_interest"}, {u"type"_s, u"currency"}, {u"value"_s, profit}});
+    const Value reward =
+        Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, profit}, {u"host_category"_s, INTEREST.category}});
+    _news.tell(
+        Value::record({{u"data_user_event"_s, Value::record({{u"name"_s, u"bank_investment"},
+                                                             {u"category"_s, u"bank"},
+                                                             {u"sticky"_s, 2},
+                                                             {u"event_list_icon"_s, u"MENU__AB_BANK"},
+                                                             {u"go_to"_s, u"club_bank"},
+                                                             {u"go_to_label"_s, u"bank_caps"}})},
+                       {u"locas"_s, Value::record({{u"currency"_s, amount}, {u"fields"_s, Value::list({figure})}})},
+                       {u"v_rewards"_s, Value::list({reward})}}));
     close(investment);
 }
 

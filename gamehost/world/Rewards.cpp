@@ -32,6 +32,9 @@ void Rewards::give(Answer& answer, const Value& rewards)
         if (type == u"torvel1on1")
             give(answer, entity[u"v_torvel_1on1_reward_item_type"_s].toText(), entity[u"amount"_s].toInt(),
                  entity[u"fid"_s]);
+        // Money is booked as a reward, unless it has a category of its own, such as a bank's interest.
+        else if (const Value category = reward[u"host_category"_s]; category.toBool())
+            _purse.earn(answer, reward[u"amount"_s].toNumber(), {category.toText()});
         else
             give(answer, type, reward[u"amount"_s].toInt(), entity[type + u"_id"_s]);
         // A present is a parcel with several things.

@@ -1121,7 +1121,8 @@ TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
     EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), news - 1);
     caller->call(u"processData"_s, {u"userEvents", u"collect", event});
     EXPECT_FALSE(caller->isOk());
-    EXPECT_EQ(resources(u"money"_s), money + 8000);
+    EXPECT_EQ(resources(u"money"_s), money + 4320);
+    EXPECT_EQ(host.rows().table(u"income_cashbook"_s).last()[u"category"_s].toText(), u"interest");
     caller->call(u"processData"_s, {u"userEvents", u"viewed", Value::record({{u"clubUserEventId"_s, LostMatch}})});
     EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), news - 2);
 
