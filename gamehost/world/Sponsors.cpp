@@ -76,11 +76,16 @@ void Sponsors::tellNews(const QString& name, const Value& contract) const
                       Value::record({{u"sponsor"_s, contract[u"v_sponsor_name"_s]}})));
 }
 
-void Sponsors::payForVictory(const Value& match)
+double Sponsors::bonusFor(const Value& match) const
 {
     const QString type = match[u"match_type"_s].toText();
-    if (type == u"league" || type == u"cup")
-        _purse.book(income(u"inc_%1_victory"_s.arg(type)), {u"sponsor"_s});
+    return type == u"league" || type == u"cup" ? income(u"inc_%1_victory"_s.arg(type)) : 0;
+}
+
+void Sponsors::payForVictory(const Value& match)
+{
+    if (const double bonus = bonusFor(match); bonus > 0)
+        _purse.book(bonus, {u"sponsor"_s});
 }
 
 void Sponsors::acceptOffer(const Call& call, Answer& answer)

@@ -17,7 +17,8 @@ public:
     double income(const QString& column) const;
     // Called at midnight. Pays for the day.
     void beginDay();
-    // Pays a bonus for a victory in the league or the cup.
+    // Returns what the contract pays for winning that match: a bonus in the league and in the cup.
+    double bonusFor(const Value& match) const;
     void payForVictory(const Value& match);
     // Replaces all offers. Returns the new ones.
     QList<Value> renewOffers();

@@ -51,7 +51,8 @@ void Treasurer::writePast(const Sponsors& sponsors)
 {
     Past past;
     makeUp(past, sponsors);
-    addKnown(past);
+    addKnown(past, sponsors);
+    addUnfinished(past);
     enter(past);
 }
 
@@ -79,17 +80,26 @@ void Treasurer::makeUp(Past& past, const Sponsors& sponsors) const
     }
 }
 
-void Treasurer::addKnown(Past& past) const
+void Treasurer::addKnown(Past& past, const Sponsors& sponsors) const
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    const Value atHome = Value::record({{u"club_1_id"_s, own}, {u"played"_s, 1}});
-    for (const Value& match : _host.rows.matching(u"match"_s, atHome)) {
-        for (const Payment& income : incomeOf(match))
-            past.insert({match[u"gmt_time"_s].toNumber() + 2 * Hour, income});
+    for (const Value& match : _host.rows.matching(u"match"_s, Value::record({{u"played"_s, 1}}))) {
+        const double end = match[u"gmt_time"_s].toNumber() + 2 * Hour;
+        const int side = sideOf(match, own);
+        if (side == 1) {
+            for (const Payment& income : incomeOf(match))
+                past.insert({end, income});
+        }
+        if (side > 0 && leadOf(match, side) > 0)
+            past.insert({end, {sponsors.bonusFor(match), {u"sponsor"_s}}});
     }
-    for (const Value& product : _host.rows.table(u"mdse_stats"_s))
-        past.insert({product[u"stamp"_s].toNumber() + 15 * Hour,
-                     {product[u"revenue"_s].toNumber(), {.category = u"merchandise"_s, .isHourly = true}}});
+    for (const Value& product : _host.rows.table(u"mdse_stats"_s)) {
+        const Posting shop{.category = u"merchandise"_s, .isHourly = true};
+        const double day = product[u"stamp"_s].toNumber(), revenue = product[u"revenue"_s].toNumber();
+        // The goods are made before they are sold.
+        past.insert({day, {product[u"profit"_s].toNumber() - revenue, shop}});
+        past.insert({day + 15 * Hour, {revenue, shop}});
+    }
     for (const Value& transfer : _host.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own}}))) {
         const bool isSold = transfer[u"status"_s].toText() == u"sold";
         const double price = transfer[u"price"_s].toNumber(), stamp = transfer[u"stamp"_s].toNumber();
@@ -97,16 +107,36 @@ void Treasurer::addKnown(Past& past) const
             past.insert(
                 {stamp, {isSold ? price : -price, {isSold ? u"player_sold"_s : u"player_bought"_s, nameOf(transfer)}}});
     }
+    const double loanFee = _host.rows.row(u"v_config_bank"_s)[u"loan_fee_rate"_s].toNumber() / 100;
     for (const Value& deal : _host.rows.table(u"bank"_s)) {
-        const double amount = deal[u"amount"_s].toNumber();
-        past.insert(
-            {deal[u"stamp"_s].toNumber(), {deal[u"type"_s].toText() == u"loan" ? amount : -amount, {u"bank"_s}}});
+        const double amount = deal[u"amount"_s].toNumber(), stamp = deal[u"stamp"_s].toNumber();
+        const bool isLoan = deal[u"type"_s].toText() == u"loan";
+        past.insert({stamp, {isLoan ? amount : -amount, {u"bank"_s}}});
+        if (isLoan)
+            past.insert({stamp, {-amount * loanFee, {u"interest"_s}}});
     }
     for (const Value& event : _host.rows.table(u"club_user_event"_s)) {
-        if (event[u"data_user_event"_s][u"name"_s].toText() == u"bank_investment")
-            past.insert(
-                {event[u"active_stamp"_s].toNumber(), {event[u"locas"_s][u"currency"_s].toNumber(), {u"bank"_s}}});
+        if (event[u"data_user_event"_s][u"name"_s].toText() != u"bank_investment")
+            continue;
+        // The investment has run for eight weeks.
+        const double amount = event[u"locas"_s][u"currency"_s].toNumber(), end = event[u"active_stamp"_s].toNumber();
+        past.insert({end - 8 * days::Week, {-amount, {u"bank"_s}}});
+        past.insert({end, {amount, {u"bank"_s}}});
     }
+}
+
+void Treasurer::addUnfinished(Past& past) const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Value& auction : _host.rows.matching(u"transferplayer"_s, Value::record({{u"bidder_club_id"_s, own}})))
+        past.insert({_host.time() - Hour, {-auction[u"agent_max_bid"_s].toNumber(), {u"reserved"_s, nameOf(auction)}}});
+    const Value underConstruction = Value::record({{u"club_id"_s, own}, {u"v_queued"_s, 1}});
+    for (const Value& plot : _host.rows.matching(u"club_building"_s, underConstruction)) {
+        const Value kind = _host.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s]);
+        past.insert({plot[u"stamp"_s].toNumber(), {-plot[u"build_cost_ingame"_s].toNumber(), bookedAs(kind)}});
+    }
+    for (const Value& job : _host.rows.table(u"mdse_job"_s))
+        past.insert({job[u"start_stamp"_s].toNumber(), {-job[u"costs"_s].toNumber(), {u"merchandise"_s}}});
 }
 
 void Treasurer::enter(const Past& past) const

@@ -33,7 +33,9 @@ private:
     // Adds what no other page tells of: wages, upkeep, the sponsor, a building a week, and the tickets of earlier seasons.
     void makeUp(Past& past, const Sponsors& sponsors) const;
     // Adds the same matches, sales, transfers and deals with the bank as other pages have.
-    void addKnown(Past& past) const;
+    void addKnown(Past& past, const Sponsors& sponsors) const;
+    // Adds what the club has paid for things that are still under way, and may get back.
+    void addUnfinished(Past& past) const;
     // Enters the payments, so that the books end with the money that the club has now.
     void enter(const Past& past) const;
 

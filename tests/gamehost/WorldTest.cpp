@@ -2,6 +2,7 @@
 #include "gamehost/Caller.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/Matches.h"
 #include "gamehost/world/TransferHistory.h"
 
 #include <gtest/gtest.h>
@@ -891,6 +892,53 @@ TEST_F(WorldTime, EachProductionThatWaitsForThePlayerIsToldOnce)
     EXPECT_EQ(produce(), 1);
 }
 
+// Robin has bid, and begun to build, before the host's start.
+TEST_F(WorldTime, OnlyWhatHasGoneOutComesBack)
+{
+    const Value site = host.rows().matching(u"club_building"_s, Value::record({{u"v_queued"_s, 1}})).value(0);
+    caller->call(u"setElement"_s, {u"club_building", site[u"club_building_id"_s], u"arena_abort"});
+    ASSERT_TRUE(caller->isOk());
+    // The factory is at work, too.
+    const Value costs = host.rows().table(u"mdse_job"_s).first()[u"costs"_s];
+    const Value order = Value::record({{u"type"_s, u"outgo"}, {u"category"_s, u"merchandise"}, {u"amount"_s, costs}});
+    EXPECT_EQ(host.rows().matching(u"income_cashbook"_s, order).size(), 1);
+    // By then all the auctions in which he has bid are over.
+    pass(2);
+    std::map<QString, double> spent;
+    int returns = 0;
+    for (const Value& line : host.rows().table(u"income_cashbook"_s)) {
+        const QString category = line[u"category"_s].toText();
+        if (category != u"reserved" && category != u"building_construction")
+            continue;
+        const bool comesBack = line[u"type"_s].toText() == u"income";
+        double& rest = spent[category + line[u"info"_s].toText()];
+        rest += line[u"amount"_s].toNumber() * (comesBack ? -1 : 1);
+        returns += comesBack;
+        EXPECT_GE(rest, 0) << qPrintable(line[u"info"_s].toText());
+    }
+    EXPECT_GT(returns, 2);
+}
+
+// Also those that were won before the host's start.
+TEST_F(WorldTime, TheSponsorPaysForEachVictory)
+{
+    pass(10);
+    const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    const auto victories = std::ranges::count_if(host.rows().table(u"match"_s), [&](const Value& match) {
+        const QString type = match[u"match_type"_s].toText();
+        const int side = sideOf(match, own);
+        return side > 0 && match[u"played"_s].toBool() && leadOf(match, side) > 0 &&
+               (type == u"league" || type == u"cup");
+    });
+    // What the sponsor pays for a day comes at midnight.
+    const auto bonuses = std::ranges::count_if(host.rows().table(u"income_cashbook"_s), [](const Value& line) {
+        const double stamp = line[u"stamp"_s].toNumber();
+        return line[u"category"_s].toText() == u"sponsor" && stamp != days::startOf(stamp);
+    });
+    EXPECT_GT(victories, 5);
+    EXPECT_EQ(bonuses, victories);
+}
+
 TEST(EarlyMondayTest, TheCashbookKnowsNothingOfTheFuture)
 {
     ManualClock clock;
@@ -984,7 +1032,7 @@ TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
             match[u"visitor_seating"_s].toNumber() * match[u"ticketprice"_s].toNumber());
     for (const Value& figures : host.rows().table(u"mdse_stats"_s))
         add(told, u"merchandise"_s, figures[u"stamp"_s], figures[u"revenue"_s].toNumber());
-    for (const Value& line : host.rows().table(u"income_cashbook"_s))
+    for (const Value& line : host.rows().matching(u"income_cashbook"_s, Value::record({{u"type"_s, u"income"}})))
         add(booked, line[u"category"_s].toText(), line[u"stamp"_s], line[u"amount"_s].toNumber());
     EXPECT_GT(told.size(), 30);
     for (const auto& [day, amount] : told)
