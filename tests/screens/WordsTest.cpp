@@ -1,10 +1,12 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/util/GLocale.h"
 #include "frame/news/BaseUserEventBubble.h"
 #include "frame/quests/GUIActiveQuest.h"
 #include "frame/quests/GUIWindowQuestLog.h"
 #include "game/records/DataNews.h"
 #include "game/records/DataQuest.h"
+#include "game/rules/UtilsTutorial.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/world/Days.h"
 #include "play/OnlyNews.h"
@@ -119,6 +121,13 @@ void WordsTest::readQuests()
         EXPECT_EQ(parts<GUIActiveQuest>().front()->quest()->data_quest->name, name);
         expectWords(name);
         log->close();
+        // Where a quest leads through the menu, its first picture has the names that stand there.
+        const QString point = kind[u"menu_point"_s].toText(), view = point.section(u'_', 0, 0);
+        const QList<QString> way = UtilsTutorial::getLabel(kind[u"quest_id"_s].toInt(), 0);
+        if (!point.isEmpty() && way.size() == 2) {
+            EXPECT_EQ(GLocale::getLang(way[0]), GLocale::getLang(u"label_menu_"_s + view)) << qPrintable(name);
+            EXPECT_EQ(GLocale::getLang(way[1]), GLocale::getLang(u"label_menu_"_s + point)) << qPrintable(name);
+        }
     }
 }
 
