@@ -386,7 +386,7 @@ def scenes(content):
         ],
         # News, cards and help
         "events_task1": lambda: strip(("bell", "stadium-variant", "stairs-up"), 1),
-        "help_task1": lambda: strip(("magnify", "help", "forum"), 1),
+        "help_task1": lambda: strip(("magnify", "help"), 1),
         "unwrap_task1": lambda: strip(("package-variant-closed", "flash", "account"), 0, "steel", is_left=True),
         "unwrap_task2": lambda: [
             d.box(0, 0, WIDTH, HEIGHT, "paper", 4),
@@ -522,8 +522,11 @@ def scenes(content):
         "staff_task1": lambda: way(club, "account-tie"),
         "staff_task2": lambda: [
             page(),
-            *(d.box(8 + 82 * i, 8, 80, 24, LIME if i == 1 else "white", 2) for i in range(3)),
-            scribble(20, 18, 54) + scribble(102, 18, 54, fill="white") + scribble(184, 18, 54),
+            *(
+                d.box(8 + 61.5 * i, 8, 59.5, 24, LIME if i == 2 else "white", 2)
+                + scribble(19 + 61.5 * i, 18, 38, fill="white" if i == 2 else "silver")
+                for i in range(4)
+            ),
             d.box(76, 42, 108, 76, "white", 4) + d.icon("email", 100, 48, 60, "amber"),
             tap(142, 88, 44),
         ],
