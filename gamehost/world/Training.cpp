@@ -66,7 +66,12 @@ Training::Training(const Host& host, Squads& squads, const News& news)
     gateway.on(u"processData trainingplanPreset save"_s, this, &Training::savePreset);
 }
 
-void Training::fillFirstNews() { _reports.fillFirstNews(pastPlan(days::startOf(_host.time()) - Day)); }
+void Training::reportPast()
+{
+    const double today = days::startOf(_host.time());
+    for (int ago = int(WEEKDAYS.size()); ago > 0; --ago)
+        _reports.makeUp(pastPlan(today - ago * Day));
+}
 
 void Training::beginDay(const Value& youthGains)
 {
@@ -206,9 +211,8 @@ void Training::answerReport(const Call& call, Answer& answer)
 {
     const double today = days::startOf(_host.time());
     for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
-        const double midnight = today - ago * Day;
-        const Value report = _reports.of(call.parameters[u"clubId"_s], pastPlan(midnight));
-        // A club without footballers has no report: nobody was there to train.
+        const Value report = _reports.of(call.parameters[u"clubId"_s], today - ago * Day + DayStart);
+        // A club that is new or without footballers has none: nobody was there to train.
         if (report.isRecord())
             answer.add(u"training_report"_s, report);
     }

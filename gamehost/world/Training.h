@@ -16,8 +16,9 @@ class Training {
 public:
     Training(const Host& host, Squads& squads, const News& news);
 
-    // Called when all footballers and talents are there. Fills in the report that is among the news from the start.
-    void fillFirstNews();
+    // Called when all footballers and talents are there, and the sessions are open. Reports the days before the host's
+    // start at once, since the player may plan their weekdays anew before he looks.
+    void reportPast();
     // Called at midnight. Trains the squad as it was planned for the day that is over, and uses up its cards. The
     // report also tells what the youth has gained.
     void beginDay(const Value& youthGains);

@@ -43,13 +43,9 @@ Value TrainingDay::train(const Value& plan)
     fit.removeIf([&](const Value& player) { return player[u"injury"_s].toInt() > bruise; });
     MixedDice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day)};
     const QList<Unit> units = unitsOf(plan);
-    Value figures = Value::record({{u"efficiency"_s, std::round(efficiencyOf(units))},
-                                   {u"focus"_s, focusOf(units)},
-                                   {u"num_participants"_s, fit.size()},
-                                   {u"num_players"_s, squad.size()},
-                                   {u"tactic_trained"_s, u""},
-                                   {u"injury_player_id"_s, 0},
-                                   {u"injury_days"_s, 0}});
+    Value figures = plannedFigures(plan);
+    figures.set(u"num_participants"_s, fit.size());
+    figures.set(u"num_players"_s, squad.size());
     for (const QString& condition : Conditions) {
         figures.set(u"team_%1_start"_s.arg(condition), meanOf(squad, condition));
         figures.set(u"team_%1_boosted"_s.arg(condition), 0);
@@ -80,6 +76,16 @@ Value TrainingDay::train(const Value& plan)
         figures.set(u"team_%1_end"_s.arg(condition), meanOf(squad, condition));
     reportGains(squad, strengthsBefore, figures);
     return figures;
+}
+
+Value TrainingDay::plannedFigures(const Value& plan) const
+{
+    const QList<Unit> units = unitsOf(plan);
+    return Value::record({{u"efficiency"_s, std::round(efficiencyOf(units))},
+                          {u"focus"_s, focusOf(units)},
+                          {u"tactic_trained"_s, u""},
+                          {u"injury_player_id"_s, 0},
+                          {u"injury_days"_s, 0}});
 }
 
 void TrainingDay::reportGains(const QList<Value>& squad, const QHash<quint32, double>& strengthsBefore,

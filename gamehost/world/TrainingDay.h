@@ -21,6 +21,8 @@ public:
 
     // Trains the squad by the plan of a day, and returns the report's figures.
     Value train(const Value& plan);
+    // Returns those figures that follow from the plan alone, with no tactic and nobody hurt.
+    Value plannedFigures(const Value& plan) const;
 
 private:
     // A programme of the day's plan.

@@ -41,10 +41,15 @@ void TrainingReports::train(const Value& plan, const Value& youthGains)
     _squads.pushOwnPlayers();
 }
 
-void TrainingReports::fillFirstNews(const Value& plan)
+void TrainingReports::makeUp(const Value& plan)
 {
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QList<Value> players = _squads.of(own);
+    if (players.isEmpty())
+        return;
+    const Value report = addReport(own, plan, madeUpFigures(players, plan));
     for (Value event : _host.rows.matching(u"club_user_event"_s, Value::record({{u"ent_table"_s, REPORT}})))
-        event.set(u"ent"_s, summaryOf(of(_host.rows.row(u"club.own"_s)[u"club_id"_s], plan)));
+        event.set(u"ent"_s, summaryOf(report));
 }
 
 void TrainingReports::tellNews(const Value& report) const
@@ -61,15 +66,9 @@ void TrainingReports::tellNews(const Value& report) const
     _news.tell(event);
 }
 
-Value TrainingReports::of(const Value& clubId, const Value& plan)
+Value TrainingReports::of(const Value& clubId, double stamp) const
 {
-    const Value stamp = plan[u"startstamp"_s];
-    const Value known =
-        _host.rows.matching(REPORT, Value::record({{u"club_id"_s, clubId}, {u"stamp"_s, stamp}})).value(0);
-    const QList<Value> players = _squads.of(clubId);
-    if (known.isRecord() || players.isEmpty())
-        return known;
-    return addReport(clubId, plan, madeUpFigures(players, stamp.toNumber()));
+    return _host.rows.matching(REPORT, Value::record({{u"club_id"_s, clubId}, {u"stamp"_s, stamp}})).value(0);
 }
 
 Value TrainingReports::addReport(const Value& clubId, const Value& plan, const Value& figures) const
@@ -89,11 +88,13 @@ Value TrainingReports::addReport(const Value& clubId, const Value& plan, const V
     return _host.rows.add(REPORT, report);
 }
 
-Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) const
+Value TrainingReports::madeUpFigures(const QList<Value>& players, const Value& plan) const
 {
     // A day always gets the same figures. They come from other dice than those that addReport() rolls.
-    MixedDice dice{quint32(stamp / days::Day) + 7};
-    const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
+    MixedDice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day) + 7};
+    Value figures = _day.plannedFigures(plan);
+    const QString skill = figures[u"focus"_s].toText();
+    const bool hasTrainedSkill = skill != u"none";
     const QList<Value> youths = _host.rows.table(u"youthplayer"_s);
     // Puts a footballer's row into the report's record `rows`, under his id, and returns what he has gained.
     const auto addPlayer = [](const Value& player, const QString& idColumn, Value rows) {
@@ -104,38 +105,45 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) 
     Value rows = Value::record(), youthRows = Value::record();
     Value skills = Value::list(), strengths = Value::list(), youthGains = Value::list();
     QList<Value> notPicked = players;
-    for (int place = 0, count = dice.roll(3, 6); place < count && !notPicked.isEmpty(); ++place) {
-        Value gain = addPlayer(notPicked.takeAt(dice.roll(0, int(notPicked.size()) - 1)), u"player_id"_s, rows);
+    for (int place = 0, count = hasTrainedSkill ? dice.roll(3, 6) : 0; place < count && !notPicked.isEmpty(); ++place) {
+        const Value player = notPicked.takeAt(dice.roll(0, int(notPicked.size()) - 1));
+        Value gain = addPlayer(player, u"player_id"_s, rows);
         // Every other one has also become stronger.
         if (place % 2 == 0)
             strengths.append(gain.copyOfMembers());
-        gain.set(u"aSkills"_s, Value::list({skill}));
+        // Keepers learn keeping whatever the others train.
+        const QString post = player[u"v_training_pos"_s].toText();
+        gain.set(u"aSkills"_s, Value::list({post == u"kep" ? post : skill}));
         skills.append(gain);
     }
     for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
         youthGains.append(addPlayer(youth, u"youthplayer_id"_s, youthRows));
-    const int tactic = _host.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
+    const auto programOf = [&](const QString& session) {
+        return _host.rows.byId(u"trainingprogram"_s, plan[session][u"slot1"_s][u"programId"_s]);
+    };
+    const Value tactic = programOf(u"session1"_s), special = programOf(u"session6"_s);
+    if (tactic.isRecord()) {
+        const QString name = tactic[u"name"_s].toText();
+        const int value = _host.rows.row(u"club.own"_s)[u"prop_"_s + name].toInt();
+        figures.set(u"tactic_trained"_s, u"trainingprogram_"_s + name);
+        figures.set(u"v_tactic_trained_start"_s, std::max(0, value - 1));
+        figures.set(u"v_tactic_trained_end"_s, value);
+    }
     // The points of skill are counted in hundredths.
     constexpr int SkillPoint = 100;
-    Value figures = Value::record({{u"efficiency"_s, dice.roll(62, 97)},
-                                   {u"sum_skill_gain"_s, skills.size() * SkillPoint},
-                                   {u"focus"_s, skill},
-                                   {u"num_participants"_s, players.size()},
-                                   {u"num_players"_s, players.size()},
-                                   {u"tactic_trained"_s, u"pressing"},
-                                   {u"v_tactic_trained_start"_s, std::max(0, tactic - 1)},
-                                   {u"v_tactic_trained_end"_s, tactic},
-                                   {u"injury_player_id"_s, 0},
-                                   {u"injury_days"_s, 0},
-                                   {u"v_players"_s, rows},
-                                   {u"v_youthplayers"_s, youthRows},
-                                   {u"v_players_skill_gained"_s, skills},
-                                   {u"v_players_strength_gained"_s, strengths},
-                                   {u"v_youth_players_strength_gained"_s, youthGains}});
+    setColumns(figures, Value::record({{u"sum_skill_gain"_s, skills.size() * SkillPoint},
+                                       {u"num_participants"_s, players.size()},
+                                       {u"num_players"_s, players.size()},
+                                       {u"v_players"_s, rows},
+                                       {u"v_youthplayers"_s, youthRows},
+                                       {u"v_players_skill_gained"_s, skills},
+                                       {u"v_players_strength_gained"_s, strengths},
+                                       {u"v_youth_players_strength_gained"_s, youthGains}}));
     for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
         const int start = dice.roll(60, 90);
         figures.set(u"team_%1_start"_s.arg(value), start);
-        figures.set(u"team_%1_end"_s.arg(value), start + dice.roll(-4, 5));
+        const bool isTrained = special[u"prop_"_s + value].toInt() > 0;
+        figures.set(u"team_%1_end"_s.arg(value), start + (isTrained ? dice.roll(1, 3) : 0));
         figures.set(u"team_%1_boosted"_s.arg(value), 0);
     }
     return figures;

@@ -19,18 +19,18 @@ public:
 
     // Trains the own squad by the plan, and reports that together with what the youth has learned.
     void train(const Value& plan, const Value& youthGains);
-    // Fills in the report that is among the news from the start: that of the last day.
-    void fillFirstNews(const Value& plan);
-    // Returns the report of that day. If there is none yet, it is made up, unless the club has no footballers.
-    Value of(const Value& clubId, const Value& plan);
+    // Makes up the report of a day before the host's start. The one that is among the news from the start tells of the
+    // last such day.
+    void makeUp(const Value& plan);
+    // Returns the club's report of the day that has begun then, if anybody has trained there.
+    Value of(const Value& clubId, double stamp) const;
 
 private:
     // Puts the newest report among the news, in place of the one before. What each footballer has learned is left out:
     // it stands on the report's page.
     void tellNews(const Value& report) const;
     Value addReport(const Value& clubId, const Value& plan, const Value& figures) const;
-    // Makes up the figures of another club, or of a day before the host's start.
-    Value madeUpFigures(const QList<Value>& players, double stamp) const;
+    Value madeUpFigures(const QList<Value>& players, const Value& plan) const;
 
     Host _host;
     Squads& _squads;

@@ -61,7 +61,8 @@ World::World(const Host& host)
 {
     // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
-    _training.fillFirstNews();
+    _trainingGround.moveOn();
+    _training.reportPast();
     _contracts.makeAllOffers();
     // Draws the matches of the masters before the cashbook is written, for that also has the income from those that are
     // over.

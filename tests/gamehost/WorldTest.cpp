@@ -750,6 +750,33 @@ TEST_F(WorldTime, ATrainingCardIsForOneDay)
     EXPECT_EQ(tuesdaysCard(), 0) << "none is played for the next one yet";
 }
 
+// The player plans the next Monday before he looks at the report of the last one.
+TEST_F(WorldTime, ThePastWeekIsReportedAsItWasPlanned)
+{
+    // Today is a Tuesday.
+    constexpr int Monday = 0, Tackling = 13, NoProgram = -1;
+    const auto reports = [this] {
+        const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+        caller->call(u"getData"_s, {u"trainingReport", Value::record({{u"clubId"_s, own}})});
+        return caller->rows(u"training_report"_s);
+    };
+    Value slot = host.rows().table(u"v_trainingplan"_s)[Monday][u"session2"_s][u"slot1"_s];
+    const int planned = slot[u"programId"_s].toInt();
+    slot.set(u"programId"_s, planned == Tackling ? NoProgram : Tackling);
+    const QList<Value> past = reports();
+    ASSERT_EQ(past.size(), 7);
+    EXPECT_EQ(past.first()[u"v_trainingplan_history"_s][u"session2"_s][u"slot1"_s][u"programId"_s].toInt(), planned);
+    for (const Value& report : past) {
+        // A session that does not say that it is open has a padlock.
+        const Value session = report[u"v_trainingplan_history"_s][u"session1"_s];
+        EXPECT_EQ(session[u"slot1"_s][u"state"_s].toText(), u"unlocked") << qPrintable(report[u"weekday"_s].toText());
+    }
+    // What is planned for this Tuesday was planned for the last one, too.
+    pass(1);
+    for (const QString& figure : {u"weekday"_s, u"efficiency"_s, u"focus"_s})
+        EXPECT_EQ(reports().first()[figure].toText(), past.last()[figure].toText());
+}
+
 TEST_F(WorldTime, InNoClubTwoFootballersWearTheSameNumber)
 {
     const auto squad = [this](const Value& club) {
