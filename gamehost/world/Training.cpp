@@ -20,6 +20,8 @@ constexpr int Thursday = 3, Saturday = 5;
 constexpr int BetterGround = 311;
 // Stands for the programme in a slot that has none.
 constexpr int NoProgram = -1;
+// The id of a trainingprogram.
+constexpr int Recovery = 15;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
                               u"friday"_s, u"saturday"_s, u"sunday"_s};
 const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
@@ -50,6 +52,12 @@ Training::Training(const Host& host, Squads& squads, const News& news)
         _host.rows.add(u"v_trainingplan"_s, makePlan(index));
     saveWeekAsPreset(1, Texts::placeholder(u"label_host_plan_matches"_s));
     saveWeekAsPreset(2, Texts::placeholder(u"label_host_plan_steam"_s));
+    // Before matches the team trains no skill in the afternoon, and recovers in the evening.
+    const Value easyWeek = _host.rows.table(u"v_trainingplan_preset"_s).first();
+    for (const QString& weekday : WEEKDAYS) {
+        for (const auto& [number, program] : {std::pair(Sessions - 1, NoProgram), std::pair(Sessions, Recovery)})
+            Value(easyWeek[weekday][sessionColumn(number)][u"slot1"_s]).set(u"programId"_s, program);
+    }
 
     Gateway& gateway = _host.gateway;
     gateway.on(u"getData trainingplanWeek"_s, this, &Training::answerWeek);

@@ -111,6 +111,13 @@ TEST_F(WorldTest, TheTrainingWeekKeepsWhatIsChosen)
     EXPECT_EQ(caller->rows(u"v_trainingplan"_s).size(), 7);
     EXPECT_EQ(chosen(), slot[u"programId"_s].toInt());
 
+    // The other one is another week.
+    const auto lastSkillOf = [&](int preset) {
+        getData(u"trainingplanPreset"_s, Value::record({{u"index"_s, preset}}));
+        return caller->row(u"v_trainingplan_preset"_s)[u"monday"_s][u"session5"_s][u"slot1"_s][u"programId"_s].toInt();
+    };
+    EXPECT_NE(lastSkillOf(1), lastSkillOf(2));
+
     getData(u"trainingReport"_s, Value::record({{u"clubId"_s, own}}));
     ASSERT_EQ(caller->rows(u"training_report"_s).size(), 7);
     for (const Value& report : caller->rows(u"training_report"_s)) {
