@@ -302,9 +302,12 @@ Value Training::withDate(const Value& plan, double midnight, const QString& type
     Value dated = plan.copyOfMembers();
     dated.set(u"startstamp"_s, midnight + DayStart);
     dated.set(u"type"_s, type);
-    if (midnight < days::startOf(_host.time()))
-        for (const QString& place : CardPlaces)
-            if (const Value played = plan[u"host_"_s + place]; played.isRecord())
-                dated.set(place, played);
+    if (midnight >= days::startOf(_host.time()))
+        return dated;
+    for (const QString& place : CardPlaces) {
+        const Value played = plan[u"host_"_s + place];
+        if (played.isRecord() && plan[place][u"cardId"_s].toInt() == 0)
+            dated.set(place, played);
+    }
     return dated;
 }

@@ -44,7 +44,8 @@ private:
     // Makes the first plan of a weekday, 0 for Monday: a session for tactics, four for skills, and something special.
     Value makePlan(int weekday) const;
     Value makeSession(int weekday, int number, Dice& dice) const;
-    // Returns a copy of a weekday's plan for the day that begins then. One of the past has the cards that were played.
+    // Returns a copy of a weekday's plan for the day that begins then. One of the past has the cards that were played,
+    // until the player puts others there for the next week.
     Value withDate(const Value& plan, double midnight, const QString& type) const;
     // Returns the plan of a day that is over, as the pages of past days show it.
     Value pastPlan(double midnight) const;

@@ -753,6 +753,11 @@ TEST_F(WorldTime, ATrainingCardIsForOneDay)
     };
     pass(1);
     EXPECT_EQ(tuesdaysCard(), Card) << "this week's plan still shows it";
+    constexpr int NextCard = 1002;
+    Value place = host.rows().table(u"v_trainingplan"_s)[Tuesday][u"card1"_s];
+    place.set(u"cardId"_s, NextCard);
+    EXPECT_EQ(tuesdaysCard(), NextCard) << "the player finds the one that he has played for the next week";
+    place.set(u"cardId"_s, 0);
     pass(6);
     EXPECT_EQ(tuesdaysCard(), 0) << "none is played for the next one yet";
 }
