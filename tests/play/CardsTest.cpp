@@ -683,7 +683,7 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
 
     layIn(u"powerplay"_s);
     // The card's bubble tells how long it can still be taken back.
-    const auto tellsDay = [&] { return driver->sees(u"this card for 1 day"_s); };
+    const auto tellsDay = [&] { return driver->sees(u"1 day left"_s); };
     driver->tap(tab().cardSlot().get());
     driver->wait(0.5);
     ASSERT_TRUE(tellsDay());
