@@ -29,6 +29,11 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"sponsors"_s));
         driver->wait(2);
     }
+    void endContract()
+    {
+        tap(u"END CONTRACT"_s);
+        tap(u"confirmAction"_s);
+    }
     int count(const QString& action) { return host.count(u"setElement sponsor_club "_s + action); }
 };
 
@@ -82,14 +87,18 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
 {
     openWithBusinessCenter();
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
-    // With a contract this button ends it at once. "chancel" is how the gateway spells "cancel".
-    tap(u"changeSponsor"_s);
+    // Nothing ends before he has said yes. "chancel" is how the gateway spells "cancel".
+    tap(u"END CONTRACT"_s);
+    shot(u"sponsors-end"_s);
+    tap(u"cancelAction"_s);
+    EXPECT_EQ(count(u"chancel_contract"_s), 0);
+    endContract();
     EXPECT_EQ(count(u"chancel_contract"_s), 1);
     // Closes the message of the refusal. The old sponsor stays.
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"Union Bank"_s));
     host.fail(GameHost::Fault::None, u"setElement sponsor_club"_s);
-    tap(u"changeSponsor"_s);
+    endContract();
     shot(u"sponsors-offers"_s);
     EXPECT_TRUE(driver->sees(u"WHO SHALL IT BE?"_s));
     // One of the offers shows an advertiser's banner.
@@ -98,7 +107,7 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     // No offer is selected yet, so nothing is signed.
     tap(u"acceptSponsor"_s);
     EXPECT_EQ(count(u"accept"_s), 0);
-    // Without a contract the same button asks for other offers.
+    // Where END CONTRACT was, he can ask for other offers.
     tap(u"changeSponsor"_s);
     EXPECT_EQ(count(u"exchange_offers_all"_s), 1);
     tap(parts<GUIClubSponsorsOfferWidget>().front());
@@ -113,43 +122,40 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     shot(u"sponsors-signed"_s);
 }
 
-// END CONTRACT stands where EXCHANGE was, and asks nothing.
-TEST_F(SponsorsTest, ATapThatWasMeantForTheOffersEndsNoContract)
+// EXCHANGE comes up where END CONTRACT was.
+TEST_F(SponsorsTest, ATapThatWasMeantForTheContractExchangesNoOffers)
 {
     openWithBusinessCenter();
-    tap(u"changeSponsor"_s);
-    ASSERT_EQ(count(u"chancel_contract"_s), 1);
-    tap(parts<GUIClubSponsorsOfferWidget>().front());
-    const QPointF exchange = driver->placeOf(u"changeSponsor"_s);
-    driver->tap(u"acceptSponsor"_s);
-    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"YOUR SPONSOR"_s); }));
-    driver->tapAtOnce(exchange);
+    tap(u"END CONTRACT"_s);
+    const QPointF yes = driver->placeOf(u"confirmAction"_s);
+    driver->tap(yes);
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"WHO SHALL IT BE?"_s); }));
+    driver->tapAtOnce(yes);
     driver->wait(1);
-    EXPECT_EQ(count(u"chancel_contract"_s), 1);
-    tap(exchange);
-    EXPECT_EQ(count(u"chancel_contract"_s), 2);
+    EXPECT_EQ(count(u"exchange_offers_all"_s), 0);
 }
 
-// A tap beside END CONTRACT is not meant for it, and neither is one that closes the bubble of a piece of news.
-TEST_F(SponsorsTest, OnlyWhoMeansItEndsAContract)
+// A tap beside EXCHANGE is not meant for it, and neither is one that closes the bubble of a piece of news.
+TEST_F(SponsorsTest, OnlyWhoMeansItExchangesOffers)
 {
     openWithBusinessCenter();
+    endContract();
     const Ref<GUIButton> button = as<GUIButton>(driver->find(u"changeSponsor"_s));
     constexpr double Beside = 5;
     tap(button->localToGlobal({0, -button->height() / 2 - Beside}));
     tap(button->localToGlobal({-button->width() / 2 - Beside, 0}));
     tap(parts<GUIUserEventsIconBarIcon>().back());
     tap(button->localToGlobal({}));
-    EXPECT_EQ(count(u"chancel_contract"_s), 0);
+    EXPECT_EQ(count(u"exchange_offers_all"_s), 0);
     tap(button->localToGlobal({}));
-    EXPECT_EQ(count(u"chancel_contract"_s), 1);
+    EXPECT_EQ(count(u"exchange_offers_all"_s), 1);
 }
 
 // Offers run out after some days, and others take their places. An offer may also be gone when the player accepts it.
 TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
 {
     openWithBusinessCenter();
-    tap(u"changeSponsor"_s);
+    endContract();
     const auto firstOffer = [this] { return parts<GUIClubSponsorsOfferWidget>().front(); };
     const auto idShown = [&] { return firstOffer()->offerData()->sponsor_club_id; };
     const qint64 nBefore = idShown();
@@ -174,7 +180,7 @@ TEST_F(SponsorsTest, NobodyHearsOfABannerThatCannotBeHad)
 {
     host.fail(GameHost::Fault::ServerError, u"ads/delivery/axmlrpc.php"_s);
     openWithBusinessCenter();
-    tap(u"changeSponsor"_s);
+    endContract();
     EXPECT_GT(host.count(u"ads/delivery/axmlrpc.php"_s), 0);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }

@@ -356,12 +356,13 @@ const Write Writes[] = {
      {u"PAY THIS PART"_s},
      u"processData bank redeem_loan"_s,
      Value::record({{u"bank_id"_s, 2}, {u"amount"_s, 50'000}})},
-    {"SponsorLeft", &openSponsors, {u"changeSponsor"_s}, u"setElement sponsor_club chancel_contract"_s,
+    {"SponsorLeft", &openSponsors, {u"END CONTRACT"_s, u"confirmAction"_s}, u"setElement sponsor_club chancel_contract"_s,
      Value::record({{u"id"_s, 1}})},
     {"SponsorSigned",
      [](Hand& hand) {
          openSponsors(hand);
-         hand.tap(u"changeSponsor"_s);
+         hand.tap(u"END CONTRACT"_s);
+         hand.tap(u"confirmAction"_s);
          hand.tap(hand.parts<GUIClubSponsorsOfferWidget>().back().get());
      },
      {u"acceptSponsor"_s},
@@ -1013,7 +1014,8 @@ const Write Writes[] = {
     {"SponsorsExchanged",
      [](Hand& hand) {
          openSponsors(hand);
-         hand.tap(u"changeSponsor"_s);
+         hand.tap(u"END CONTRACT"_s);
+         hand.tap(u"confirmAction"_s);
      },
      {u"changeSponsor"_s},
      u"setElement sponsor_club exchange_offers_all"_s,

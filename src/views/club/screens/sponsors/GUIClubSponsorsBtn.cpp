@@ -1,6 +1,7 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsBtn.h"
 
 #include "core/datas/DataVect.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/behavior/ShowIf.h"
@@ -10,10 +11,10 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/MakeButton.h"
-#include "runtime/input/Pointer.h"
 
 #include <numbers>
 
@@ -38,7 +39,7 @@ void GUIClubSponsorsBtn::build()
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
     _btn = make<GUIOrderButton<>>(getContainer());
-    // The button on the golden panel may end a contract, which a finger that misses it must not do. With -1 it has to
+    // The button on the golden panel takes all offers away, which a finger that misses it must not do. With -1 it has to
     // hit the button itself.
     if (_bHasShopBackground)
         _btn->styleGUIButton()->nMobileHitareaExtra = -1;
@@ -48,6 +49,11 @@ void GUIClubSponsorsBtn::build()
     setUpButton(*_btnUpgrade, place, u"label_upgrade_caps"_s, {this, &GUIClubSponsorsBtn::onUpgrade});
     for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnUpgrade})
         button->move(Unset, _height - button->height() - Margin, Rounded);
+    _btnEnd = make<GUIInstantRequester>(getContainer());
+    _btnEnd->setSize(_btn->width(), _btn->height());
+    _btnEnd->move(_btn->x(), _btn->y());
+    // The button comes back after a refusal, too.
+    _btnEnd->addEventListener(ElementEvent::ACTION_EVENT, {_btnEnd.get(), &GUIInstantRequester::reset});
 }
 
 bool GUIClubSponsorsBtn::bHasBusinessCenter()
@@ -69,17 +75,22 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     constexpr Texts All[] = {{u"text_getsponsor", u"label_exchange_caps", u"text_getsponsor_error"},
                              {u"label_contractnew", u"label_suspend_caps", u"text_suspend_error"},
                              {u"text_sponsorcontract", u"label_accept_caps", u"text_selectsponsor"}};
-    // A tap that was meant for EXCHANGE must not end a contract that has come meanwhile.
-    if (std::exchange(_state, state) != state)
-        Pointer::getInstance()->cameUp(_btn);
+    _state = state;
     _txtInfo->setLocaText(All[state].sInfo);
     _txtInfo->fitInto(_btn->y() - _txtInfo->y());
-    _btn->setLocaLabel(All[state].sLabel);
-    const bool bLacksUpgrade = state != ACCEPT_STATE && !bHasBusinessCenter();
+    const bool bLacksUpgrade = state != ACCEPT_STATE && !bHasBusinessCenter(), bEnds = state == CHANCEL_CONTRACT_STATE,
+               bIsEnabled = bIsAllowed && !bIsWaiting;
+    const QString sWhyNot = bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot);
     showIf(_btnUpgrade, bLacksUpgrade);
-    showIf(_btn, !bLacksUpgrade);
+    showIf(_btn, !bLacksUpgrade && !bEnds);
+    showIf(_btnEnd, !bLacksUpgrade && bEnds);
     enableIf(_btnUpgrade, !bIsWaiting);
-    enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
+    if (bEnds) {
+        _btnEnd->setLocaLabel(All[state].sLabel);
+        return bIsEnabled ? _btnEnd->enable() : _btnEnd->disable(sWhyNot);
+    }
+    _btn->setLocaLabel(All[state].sLabel);
+    enableIf(_btn, bIsEnabled, sWhyNot);
 }
 
 // Leads to the upgrades of the office, with the business center selected.

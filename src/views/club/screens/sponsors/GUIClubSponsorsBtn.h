@@ -2,6 +2,7 @@
 
 #include "look/panels/GUI_KQ_Content.h"
 
+class GUIInstantRequester;
 class GUIStarsButton;
 class GUIText;
 class GUI_KQ_Button;
@@ -20,8 +21,10 @@ public:
           _bHasShopBackground(bHasShopBackground)
     {}
 
-    // Returns the button itself, and not the one that leads to the upgrade.
+    // Returns the button that exchanges offers or accepts one, and not that which leads to the upgrade.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
+    // Returns the button that ends a contract. It asks back first, since the old sponsor doesn't come again.
+    const Ref<GUIInstantRequester>& btnEnd() const { return _btnEnd; }
     State nCurrentState() const { return _state; }
     // Sets what the button does. It is disabled while that is not allowed, and then a tap tells why. It is also
     // disabled while an answer is awaited.
@@ -38,5 +41,6 @@ private:
     State _state = ACCEPT_STATE;
     Ref<GUIText> _txtInfo;
     Ref<GUI_KQ_Button> _btn;
+    Ref<GUIInstantRequester> _btnEnd;
     Ref<GUIStarsButton> _btnUpgrade;
 };

@@ -7,6 +7,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "runtime/time/Tween.h"
@@ -49,8 +50,8 @@ void GUIClubSponsorsSelectionContainer::build()
         return button;
     };
     constexpr bool Golden = true;
-    _btnChange =
-        addButton(Margin, Golden, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
+    _btnChange = addButton(Margin, Golden, u"changeSponsor"_s, {_deals.get(), &SponsorDeals::exchangeOffers});
+    _btnChange->btnEnd()->addEventListener(ElementEvent::ACTION_EVENT, {_deals.get(), &SponsorDeals::cancelContract});
     _btnAccept = addButton(Margin + wButton + BetweenButtons, !Golden, u"acceptSponsor"_s,
                            {this, &GUIClubSponsorsSelectionContainer::onAccept});
     _txtEnding = makeText(parent, {Margin + wButton + BetweenButtons, yButtons + Gap, wButton}, noteText(),
@@ -125,14 +126,6 @@ void GUIClubSponsorsSelectionContainer::onOffer()
     const auto* tile = as<GUIClubSponsorsOfferWidget>(_offers->getSelectedTile());
     _deals->select(tile ? tile->offerData() : nullptr);
     updateButtons();
-}
-
-void GUIClubSponsorsSelectionContainer::onChangeButton()
-{
-    if (_deals->contract())
-        _deals->cancelContract();
-    else
-        _deals->exchangeOffers();
 }
 
 void GUIClubSponsorsSelectionContainer::onAccept() { _deals->accept(); }

@@ -27,7 +27,6 @@ private:
     void showOffers();
     void updateButtons();
     void onOffer();
-    void onChangeButton();
     void onAccept();
 
     const Ref<SponsorDeals> _deals;
