@@ -145,7 +145,7 @@ void GUIBankDeals::askToEnd(const Ref<Data_bank>& deal)
         return window->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankDeals::onPayback});
     }
     const Ref<StyleGUIPopUp> style = yesOrNo();
-    style->bNoButtonRed = true;
+    style->bYesButtonRed = true;
     style->styleGUIWindow->bDrawCloseButton = false;
     const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
         GLocale::getLang(u"text_cancel_invest_request"_s,
