@@ -49,16 +49,20 @@ Merchandise::Merchandise(const Host& host) : _host(host), _purse(host)
     gateway.on(u"processData mdse switch_selling"_s, this, &Merchandise::moveRack);
     gateway.on(u"processData mdse update_selling_price"_s, this, &Merchandise::setPrice);
 
-    // The figures from before the host's start are made up.
+    // The figures from before the host's start are made up. Only what lies on a rack has been sold, and every other day
+    // the factory has made as much again.
     for (const Value& product : _host.rows.table(u"mdse_product_type"_s)) {
         Dice dice(quint32(product[u"mdse_product_type_id"_s].toInt()));
         const int demand = product[u"v_demand"_s].toInt();
+        const bool isOffered = !_host.rows.matching(u"mdse_rack"_s, ofProduct(product)).isEmpty();
+        int missing = 0;
         for (int day = DaysWithFigures - 1; day >= 0; --day) {
-            const int sold = dice.roll(demand / 3, demand);
+            const int sold = isOffered ? dice.roll(demand / 3, demand) : 0;
             const Value figures = ensureFigures(product, today() - day * Day);
-            countSale(figures, sold, product[u"base_price"_s].toNumber(), product);
-            // On some days twice as many were made as sold, on the others none.
-            grow(figures, u"produced"_s, dice.happens(50) ? 2 * sold : 0);
+            countSale(figures, sold, priceOf(product), product);
+            missing += sold;
+            if (day % 2 == 0)
+                grow(figures, u"produced"_s, std::exchange(missing, 0));
         }
     }
 }
