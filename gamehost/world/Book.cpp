@@ -36,18 +36,6 @@ constexpr Item ITEMS[] = {
     {u"interest", u"bank_interest_income", u"bank_interest"},
 };
 
-// Returns the week's result without what happens once only, such as transfers.
-double usualResult(const Value& week)
-{
-    double result = 0;
-    for (const QString& column : {u"visitors"_s, u"foodservice"_s, u"sponsors"_s, u"merchandise_income"_s})
-        result += week[column].toInt();
-    for (const QString& column :
-         {u"wages_players"_s, u"wages_employees"_s, u"building"_s, u"youth"_s, u"merchandise"_s})
-        result -= week[column].toInt();
-    return result;
-}
-
 } // namespace
 
 void Book::enter(const Posting& posting, double amount, double balance) const
@@ -64,16 +52,6 @@ void Book::enter(const Posting& posting, double amount, double balance) const
         grow(sheet, column, std::abs(amount));
         sheet.set(u"balance_closing"_s, balance);
     }
-    const QList<Value> weeks = _host.rows.table(u"income"_s);
-    // The forecast adds the usual result of the last full week. A new club has none yet, since its first week may have
-    // begun on a Sunday, but it knows its costs.
-    double expected = balance;
-    if (weeks.size() > 2)
-        expected += usualResult(weeks[weeks.size() - 2]);
-    else
-        for (const auto& [category, costs] : weeklyCosts(_host.rows))
-            expected -= costs;
-    Value(weeks.last()).set(u"v_future"_s, expected);
     Value line = Value::record({{u"type"_s, amount > 0 ? u"income"_s : u"outgo"_s},
                                 {u"category"_s, posting.category},
                                 {u"info"_s, posting.info}});
@@ -118,19 +96,4 @@ double Book::startOfSeason(double time) const
             start = stamp.toNumber();
     }
     return start;
-}
-
-QList<std::pair<QString, double>> weeklyCosts(const Rows& rows)
-{
-    constexpr double Youth = 6000;
-    const Value own = Value::record({{u"club_id"_s, rows.row(u"club.own"_s)[u"club_id"_s]}});
-    double players = 0, employees = 0, upkeep = 0;
-    for (const Value& player : rows.matching(u"player"_s, own))
-        players += player[u"wage"_s].toInt();
-    for (const Value& employee : rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})))
-        employees += employee[u"wage"_s].toInt();
-    for (const Value& plot : rows.matching(u"club_building"_s, own))
-        upkeep += rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
-    return {
-        {u"wages_players"_s, players}, {u"wages_employees"_s, employees}, {u"building"_s, upkeep}, {u"youth"_s, Youth}};
 }

@@ -30,6 +30,3 @@ private:
     // The host's rows, gateway and clock.
     Host _host;
 };
-
-// Returns what wages, buildings and the youth cost the player's club in a week, by their categories.
-QList<std::pair<QString, double>> weeklyCosts(const Rows& rows);

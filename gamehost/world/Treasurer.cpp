@@ -1,5 +1,6 @@
 #include "gamehost/world/Treasurer.h"
 
+#include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Construction.h"
 #include "gamehost/world/Days.h"
@@ -17,7 +18,53 @@ namespace {
 constexpr int PastWeeks = 11;
 constexpr int DaysAWeek = 7, Hour = 3600;
 
+// Returns what wages, buildings and the youth cost the player's club in a week, by their categories.
+QList<std::pair<QString, double>> weeklyCosts(const Rows& rows)
+{
+    constexpr double Youth = 6000;
+    const Value own = Value::record({{u"club_id"_s, rows.row(u"club.own"_s)[u"club_id"_s]}});
+    double players = 0, employees = 0, upkeep = 0;
+    for (const Value& player : rows.matching(u"player"_s, own))
+        players += player[u"wage"_s].toInt();
+    for (const Value& employee : rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})))
+        employees += employee[u"wage"_s].toInt();
+    for (const Value& plot : rows.matching(u"club_building"_s, own))
+        upkeep += rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
+    return {
+        {u"wages_players"_s, players}, {u"wages_employees"_s, employees}, {u"building"_s, upkeep}, {u"youth"_s, Youth}};
+}
+
 } // namespace
+
+Treasurer::Treasurer(const Host& host, const Sponsors& sponsors) : _host(host), _purse(host), _sponsors(sponsors)
+{
+    _host.gateway.on(u"getElements income"_s, this, &Treasurer::answerWeeks);
+}
+
+void Treasurer::answerWeeks(const Call& call, Answer& answer) const
+{
+    if (const QList<Value> weeks = _host.rows.table(u"income"_s); !weeks.isEmpty())
+        Value(weeks.last()).set(u"v_future"_s, forecast());
+    _host.gateway.getElements(call, answer);
+}
+
+double Treasurer::forecast() const
+{
+    double money = _host.rows.row(u"club.own"_s)[u"money"_s].toNumber();
+    money += DaysAWeek * _sponsors.income(u"inc_base"_s);
+    for (const auto& [amount, posting] : dailyCosts())
+        money += DaysAWeek * amount;
+    for (const Value& deal : _host.rows.table(u"bank"_s))
+        money -= deal[u"v_weeklyCosts"_s].toInt();
+    // Matches and fan shop bring as much as in the last full week. A new club has none yet, since its first week may
+    // have begun on a Sunday.
+    const QList<Value> weeks = _host.rows.table(u"income"_s);
+    if (weeks.size() <= 2)
+        return money;
+    const Value last = weeks[weeks.size() - 2];
+    return money + last[u"visitors"_s].toInt() + last[u"foodservice"_s].toInt() +
+           last[u"merchandise_income"_s].toInt() - last[u"merchandise"_s].toInt();
+}
 
 QList<Treasurer::Payment> Treasurer::dailyCosts() const
 {
@@ -47,21 +94,21 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match) const
 
 double Treasurer::beginOfPast() const { return days::startOf(_host.time()) - PastWeeks * days::Week; }
 
-void Treasurer::writePast(const Sponsors& sponsors)
+void Treasurer::writePast()
 {
     Past past;
-    makeUp(past, sponsors);
-    addKnown(past, sponsors);
+    makeUp(past);
+    addKnown(past);
     addUnfinished(past);
     enter(past);
 }
 
-void Treasurer::makeUp(Past& past, const Sponsors& sponsors) const
+void Treasurer::makeUp(Past& past) const
 {
     constexpr int Seed = 11;
     const double begin = beginOfPast(), season = _host.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
     const QList<Payment> costs = dailyCosts();
-    const double fromSponsor = sponsors.income(u"inc_base"_s);
+    const double fromSponsor = _sponsors.income(u"inc_base"_s);
     Dice dice{Seed};
     for (int number = 0; number <= PastWeeks * DaysAWeek; ++number) {
         const double day = begin + number * days::Day;
@@ -80,7 +127,7 @@ void Treasurer::makeUp(Past& past, const Sponsors& sponsors) const
     }
 }
 
-void Treasurer::addKnown(Past& past, const Sponsors& sponsors) const
+void Treasurer::addKnown(Past& past) const
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& match : _host.rows.matching(u"match"_s, Value::record({{u"played"_s, 1}}))) {
@@ -91,7 +138,7 @@ void Treasurer::addKnown(Past& past, const Sponsors& sponsors) const
                 past.insert({end, income});
         }
         if (side > 0 && leadOf(match, side) > 0)
-            past.insert({end, {sponsors.bonusFor(match), {u"sponsor"_s}}});
+            past.insert({end, {_sponsors.bonusFor(match), {u"sponsor"_s}}});
     }
     for (const Value& product : _host.rows.table(u"mdse_stats"_s)) {
         const Posting shop{.category = u"merchandise"_s, .isHourly = true};

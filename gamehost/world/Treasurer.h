@@ -5,15 +5,17 @@
 #include <array>
 #include <map>
 
+class Answer;
 class Sponsors;
+struct Call;
 
 // Pays what the club owes each day, and books what its matches bring.
 class Treasurer {
 public:
-    explicit Treasurer(const Host& host) : _host(host), _purse(host) {}
+    Treasurer(const Host& host, const Sponsors& sponsors);
 
     // Fills the books with the weeks before the host's start.
-    void writePast(const Sponsors& sponsors);
+    void writePast();
     // Called at midnight.
     void beginDay();
     // Called after each match in the own stadium.
@@ -24,6 +26,10 @@ private:
     using Payment = std::pair<double, Posting>;
     // Returns what wages, buildings and the youth cost in one day, as sums below 0.
     QList<Payment> dailyCosts() const;
+    // Answers the balance sheets of the weeks, with a forecast in the present one.
+    void answerWeeks(const Call& call, Answer& answer) const;
+    // Returns what the club will have in a week, by what it earns and owes now.
+    double forecast() const;
     // Returns what the match's visitors have paid for their tickets, and for food.
     std::array<Payment, 2> incomeOf(const Value& match) const;
 
@@ -31,9 +37,9 @@ private:
     using Past = std::multimap<double, Payment>;
     double beginOfPast() const;
     // Adds what no other page tells of: wages, upkeep, the sponsor, a building a week, and the tickets of earlier seasons.
-    void makeUp(Past& past, const Sponsors& sponsors) const;
+    void makeUp(Past& past) const;
     // Adds the same matches, sales, transfers and deals with the bank as other pages have.
-    void addKnown(Past& past, const Sponsors& sponsors) const;
+    void addKnown(Past& past) const;
     // Adds what the club has paid for things that are still under way, and may get back.
     void addUnfinished(Past& past) const;
     // Enters the payments, so that the books end with the money that the club has now.
@@ -41,6 +47,7 @@ private:
 
     Host _host;
     Purse _purse;
+    const Sponsors& _sponsors;
 };
 
 // Returns how many have come to a match. Managers who challenge each other play without visitors.

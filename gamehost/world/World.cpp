@@ -28,7 +28,8 @@ World::World(const Host& host)
       _trainingGround(_host),
       _videoAds(_host, _training),
       _transfers(_host, _squads),
-      _treasurer(_host),
+      _sponsors(_host, _news),
+      _treasurer(_host, _sponsors),
       _licence(_host, _squads, _news),
       _settings(_host),
       _rewards(_host),
@@ -45,7 +46,6 @@ World::World(const Host& host)
       _playOffs(_host, _leagues, _matches),
       _promotions(_host, _leagues, _playOffs),
       _honours(_host, _news),
-      _sponsors(_host, _news),
       _staff(_host),
       _merchandise(_host),
       _clubProfile(_host, _squads, _construction, _leagues),
@@ -67,7 +67,7 @@ World::World(const Host& host)
     // Draws the matches of the masters before the cashbook is written, for that also has the income from those that are
     // over.
     _masters.beginDay();
-    _treasurer.writePast(_sponsors);
+    _treasurer.writePast();
 }
 
 void World::moveOn()

@@ -100,6 +100,7 @@ private:
     TrainingGround _trainingGround;
     VideoAds _videoAds;
     Transfers _transfers;
+    Sponsors _sponsors;
     Treasurer _treasurer;
     Licence _licence;
     PlayerSettings _settings;
@@ -117,7 +118,6 @@ private:
     PlayOffs _playOffs;
     Promotions _promotions;
     Honours _honours;
-    Sponsors _sponsors;
     Staff _staff;
     Merchandise _merchandise;
     ClubProfile _clubProfile;

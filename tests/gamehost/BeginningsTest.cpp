@@ -218,8 +218,8 @@ TEST_F(BeginningsTest, ItsForecastHasTheWages)
     for (const Value& player : host.rows().matching(u"player"_s, ofClub()))
         wages += player[u"wage"_s].toInt();
     EXPECT_GT(wages, 0);
-    const Value week = host.rows().table(u"income"_s).last();
-    EXPECT_LT(week[u"v_future"_s].toNumber(), club()[u"money"_s].toNumber() - wages);
+    kim->call(u"getElements"_s, {u"income", u"int", ofClub()});
+    EXPECT_LT(kim->rows(u"income"_s).last()[u"v_future"_s].toNumber(), club()[u"money"_s].toNumber() - wages);
 }
 
 // The first week has only some hours then, and pays no wages.
@@ -239,8 +239,8 @@ TEST(SundayBeginningTest, ItsForecastHasTheWagesInTheNextWeekToo)
     for (const Value& player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})))
         wages += player[u"wage"_s].toInt();
     ASSERT_GT(wages, 0);
-    const Value week = host.rows().table(u"income"_s).last();
-    EXPECT_LT(week[u"v_future"_s].toNumber(), club[u"money"_s].toNumber() - wages);
+    kim->call(u"getElements"_s, {u"income", u"int", Value::record({{u"club_id"_s, club[u"club_id"_s]}})});
+    EXPECT_LT(kim->rows(u"income"_s).last()[u"v_future"_s].toNumber(), club[u"money"_s].toNumber() - wages);
 }
 
 // A club whose manager has lined it up himself wins its first match, whatever luck it would have had.

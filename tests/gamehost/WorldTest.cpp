@@ -978,6 +978,39 @@ TEST_F(WorldTime, TheSponsorPaysForEachVictory)
     EXPECT_EQ(bonuses, victories);
 }
 
+TEST_F(WorldTime, TheForecastKnowsWhatTheClubEarnsAndOwesNow)
+{
+    const Value own = Value::record({{u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}});
+    // Returns how much more the club expects than it has.
+    const auto growth = [&] {
+        caller->call(u"getElements"_s, {u"income", u"int", own, 0, 1, u"stamp", u"desc"});
+        return caller->row(u"income"_s)[u"v_future"_s].toNumber() -
+               host.rows().row(u"club.own"_s)[u"money"_s].toNumber();
+    };
+    const double before = growth();
+    grow(host.rows().matching(u"player"_s, own).first(), u"wage"_s, 7000);
+    EXPECT_EQ(growth(), before - 7000);
+    caller->call(u"processData"_s, {u"bank", u"new_loan", Value::record({{u"amount"_s, 80'000}})});
+    // Each of the eight weeks pays an eighth of the loan and of its interest, which is 5.5 per cent.
+    EXPECT_EQ(growth(), before - 7000 - 10'550);
+    const Value sponsor = host.rows().row(u"sponsor_club.own"_s);
+    caller->call(u"setElement"_s, {u"sponsor_club", sponsor[u"sponsor_club_id"_s], u"chancel_contract"});
+    ASSERT_TRUE(caller->isOk());
+    EXPECT_LT(growth(), before - 7000 - 10'550 - 7 * sponsor[u"inc_base"_s].toNumber());
+}
+
+// The figures from before the host's start agree with the racks and the prices.
+TEST_F(WorldTest, TheFanShopHasSoldWhatItOffers)
+{
+    for (const Value& day : host.rows().table(u"mdse_stats"_s)) {
+        const Value product = Value::record({{u"mdse_product_type_id"_s, day[u"mdse_product_type_id"_s]}});
+        const int sold = day[u"sold"_s].toInt();
+        EXPECT_EQ(sold > 0, !host.rows().matching(u"mdse_rack"_s, product).isEmpty());
+        const Value price = host.rows().matching(u"mdse_selling_price"_s, product).value(0)[u"price"_s];
+        EXPECT_EQ(day[u"revenue"_s].toInt(), sold * price.toInt());
+    }
+}
+
 TEST(EarlyMondayTest, TheCashbookKnowsNothingOfTheFuture)
 {
     ManualClock clock;
