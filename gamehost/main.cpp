@@ -1,9 +1,11 @@
 #include "gamehost/GameHost.h"
+#include "gamehost/world/Days.h"
 #include "gamehost/world/MatchCourse.h"
 #include "runtime/base/Error.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QDateTime>
 #include <QProcess>
 #include <QTextStream>
 #include <QUrl>
@@ -98,9 +100,14 @@ int run(const QCoreApplication& application)
     if (parser.isSet(u"settings"_s))
         BuildSettings::use(BuildSettings::read(parser.value(u"settings"_s)));
 
+    // Whoever plays on this machine has the host's days: what is paid at midnight stands under the same date in the
+    // cashbook and in the balance. The host's days begin with a full hour.
+    constexpr double Hour = 3600;
+    days::ahead = int(std::floor(QDateTime::currentDateTime().offsetFromUtc() / Hour) * Hour);
     const std::unique_ptr<GameHost> host = startHost(parser.value(u"port"_s));
     host->forgetRequests();
     Rows& rows = host->rows();
+    rows.row(u"v_config_general"_s).set(u"timezone_offset"_s, days::ahead);
     // After his login a player finds gifts and a running match. Whoever opens a single screen wants to see only that.
     if (const QString screen = parser.value(u"screen"_s); screen.isEmpty()) {
         rows.row(u"v_config_info"_s).set(u"host_greets"_s, true);

@@ -23,7 +23,7 @@ namespace {
 using Whereabouts = std::tuple<const char*, int>;
 
 // The zone of the host's clock, by its seconds ahead of UTC.
-const QTimeZone ServerZone(days::Ahead);
+const QTimeZone ServerZone(days::ahead);
 
 QString placeOf(const Whereabouts& where) { return QString::fromLatin1(std::get<0>(where)).section(u'/', 1); }
 
