@@ -1,7 +1,9 @@
 #include "core/events/ElementEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/GUIMovie.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "elements/construction/GUIBuildingPreviewThumb.h"
 #include "elements/stadium/GUIArenaPartSelection.h"
 #include "elements/stadium/GUIBuildingControlBar.h"
 #include "elements/stadium/GUIBuildingControlBarButton.h"
@@ -23,6 +25,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
+#include "runtime/media/Movie.h"
 #include "views/club/GUIViewClub.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/arena/buildingQueue/GUIBuildingList.h"
@@ -397,6 +400,11 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     // Stands have luxury models, too.
     send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::West));
     EXPECT_TRUE(driver->sees(u"Seated stand (luxury)"_s));
+    // Both pictures have the club's colours, as the stadium has.
+    for (const Ref<GUIBuildingPreviewThumb>& model :
+         parts<GUIBuildingPreviewThumb>(parts<GUILuxurySwap>().front().get()))
+        EXPECT_EQ(model->imgBuilding()->getMovieClip()->descendantByName(u"c1"_s)->colorTransform(),
+                  tint(Rgb(DataStorage::dataClub()->dataAvatar->v_logo_color1)));
     shot(u"stadium-luxury-stand"_s);
     // This costs 45 of the 60 stars that are left.
     exchange();

@@ -145,13 +145,12 @@ KQSprite* GUILuxurySwap::addModel(const Model& model)
         ground->move(Margin, PictureY);
         ground->setSize(w, h);
     }
-    const auto picture = make<GUIImage>(inside);
-    picture->styleGUIImage()->bImageCentered = true;
+    const auto picture = make<GUIBuildingPreviewThumb>(inside);
+    picture->styleGUIStyleBuildingPreviewThumb()->bBackground = false;
+    picture->styleGUIStyleBuildingPreviewThumb()->bDropShadow = model.bIsLuxury;
     picture->setSize(w - Margin, h - Margin);
     picture->move(Margin * 1.5, PictureY + Margin / 2);
-    if (model.bIsLuxury)
-        picture->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 6, .blurY = 6}});
-    picture->loadImage(model.sPicture);
+    picture->loadMovie(model.sPicture);
     return inside;
 }
 
