@@ -207,7 +207,7 @@ TEST_F(StaffTest, TheFirstLetterIsSeenAsItComes)
             employee.set(u"status"_s, u"removed"_s);
     open<GUIScreenEmployees>();
     tap(u"APPLICATIONS"_s);
-    EXPECT_TRUE(driver->sees(u"Nobody has applied for this job. An advertisement helps."_s));
+    EXPECT_TRUE(driver->sees(u"There are no applications for this job now. An advertisement helps."_s));
     doctor.set(u"status"_s, u"applied"_s);
     host.gateway().push(u"employee"_s, doctor);
     NotificationSystem::getInstance()->forceTick();
@@ -497,7 +497,7 @@ TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
     open<GUIScreenEmployees>();
     tap(u"APPLICATIONS"_s);
     tap(u"OK"_s);
-    EXPECT_FALSE(driver->sees(u"Nobody has applied for this job. An advertisement helps."_s));
+    EXPECT_FALSE(driver->sees(u"There are no applications for this job now. An advertisement helps."_s));
     host.fail(GameHost::Fault::None, u"getData employee"_s);
     tap(u"JOB ADS"_s);
     tap(u"APPLICATIONS"_s);
