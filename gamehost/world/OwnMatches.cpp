@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/LineUps.h"
 #include "gamehost/world/Matches.h"
 
 #include <algorithm>
@@ -14,13 +15,31 @@ constexpr Literal BOOKED = u"booked_match";
 
 } // namespace
 
-OwnMatches::OwnMatches(const Host& host, const Matches& matches) : _host(host), _matches(matches) { moveOn(); }
+OwnMatches::OwnMatches(const Host& host, const Matches& matches, const LineUps& lineUps)
+    : _host(host),
+      _matches(matches),
+      _lineUps(lineUps)
+{
+    moveOn();
+}
 
 void OwnMatches::moveOn()
 {
+    noteEfforts();
     tellChanges();
     updateBookings();
     selectFirst();
+}
+
+void OwnMatches::noteEfforts() const
+{
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (Value match : _matches.of(own)) {
+        if (match[u"played"_s].toBool() || match[u"v_formation_id_%1"_s.arg(sideOf(match, own))].toBool())
+            continue;
+        if (const Value preset = _lineUps.preset(match, own); preset.isRecord())
+            match.set(u"v_user_formation_engagement"_s, preset[u"engagement"_s]);
+    }
 }
 
 void OwnMatches::tellChanges()

@@ -5,18 +5,21 @@
 
 #include <QHash>
 
+class LineUps;
 class Matches;
 
 // Tells the client of the matches of the player's club as they come nearer. The live ticker has a list of matches, the
 // bookings: the next own match comes into it by itself, and leaves it some time after its end.
 class OwnMatches {
 public:
-    OwnMatches(const Host& host, const Matches& matches);
+    OwnMatches(const Host& host, const Matches& matches, const LineUps& lineUps);
 
     // Called again and again, to bring news, bookings and selection up to the present time.
     void moveOn();
 
 private:
+    // Notes the effort with which the team will play the matches for which it has no line-up of its own yet.
+    void noteEfforts() const;
     // Tells the client of each new state of a match before its kick-off. From then on the client follows the match by
     // itself, and is told only once more: when the opponent's cards may be shown.
     void tellChanges();
@@ -33,5 +36,6 @@ private:
 
     Host _host;
     const Matches& _matches;
+    const LineUps& _lineUps;
     QHash<quint32, Told> _told;
 };

@@ -23,7 +23,7 @@ World::World(const Host& host)
       _appearances(_host, _squads, _lineUps),
       _masters(_host, _leagues, _matches),
       _ticker(_host, _squads, _lineUps, _leagues, _masters),
-      _ownMatches(_host, _matches),
+      _ownMatches(_host, _matches, _lineUps),
       _training(_host, _squads, _news),
       _trainingGround(_host),
       _videoAds(_host, _training),

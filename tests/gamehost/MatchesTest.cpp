@@ -334,10 +334,14 @@ TEST_F(MatchesTest, AMatchIsPlayedByThePresetForItsKind)
     for (const auto& [type, label] : {std::pair<Literal, Literal>(u"torvel-1on1-adhoc", u"1on1"),
                                       {u"tutorial-1on1-adhoc", u"standard"},
                                       {u"friendly", u"friendly"}}) {
-        const Value match = add(Value::record({{u"match_type"_s, type},
-                                               {u"club_1_id"_s, own},
-                                               {u"club_2_id"_s, 7003},
-                                               {u"gmt_time"_s, std::floor(host.time())}}));
+        Value match = add(Value::record({{u"match_type"_s, type},
+                                         {u"club_1_id"_s, own},
+                                         {u"club_2_id"_s, 7003},
+                                         {u"gmt_time"_s, std::floor(host.time()) + 60}}));
+        host.world().moveOn();
+        EXPECT_EQ(match[u"v_user_formation_engagement"_s].toInt(), plan(label)[u"engagement"_s].toInt())
+            << "who plays a card reads what it adds to";
+        match.set(u"gmt_time"_s, std::floor(host.time()));
         host.world().moveOn();
         const Value columns = Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}});
         EXPECT_EQ(rows(u"formation_base"_s, columns).value(0)[u"engagement"_s].toInt(),
