@@ -84,7 +84,7 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     // A one-on-one tires nobody.
     if (chosen[u"name"_s].toText() == EASE && match[u"match_type"_s].toText().startsWith(u"torvel"))
-        return answer.refuse(u"text_host_card_useless"_s);
+        return answer.refuse(u"text_host_card_one_on_one"_s);
     const Value id = chosen.isRecord() ? chosen[u"card_id"_s] : Value(0);
     if (!_deck.exchange(answer, match[u"v_user_played_card"_s], id))
         return;
