@@ -1457,27 +1457,28 @@ TEST_F(FormationTest, WhoComparesFormationsGetsHisTeamBack)
     EXPECT_NE(team().sliced(1, 10), own.sliced(1, 10));
 }
 
-// The strongest footballer of all is a forward who plays in midfield. Other formations have a midfielder there.
-TEST_F(FormationTest, WhoLosesHisPlaceToAnotherFormationSitsOnTheBench)
+// Three forwards play, the strongest of them in midfield. Other formations have places for two, or for one.
+TEST_F(FormationTest, WhereAnotherFormationHasTooFewPlacesTheWeakestLosesHis)
 {
     open();
-    const qint64 nStrongest = at(6);
+    const qint64 nStrongest = at(6), nWeakest = at(11);
     editor().change([&](Data_formation_base& formation) {
         for (const Literal& sRole : LineUp::Roles)
-            formation.set(sRole, nStrongest);
+            formation.set(sRole, nWeakest);
     });
     for (const QString& sType : {u"4-3-3"_s, u"3-5-2"_s, u"5-3-2"_s}) {
         SCOPED_TRACE(qPrintable(sType));
         tap(sType);
-        EXPECT_GT(LineUp::placeOf(editor().formation(), nStrongest), LineUp::Starters);
+        EXPECT_EQ(at(10), nStrongest);
+        EXPECT_GT(LineUp::placeOf(editor().formation(), nWeakest), LineUp::Starters);
         // Whoever plays in his place now is also the captain, and takes the set pieces.
-        EXPECT_NE(at(6), 0);
+        EXPECT_NE(at(11), 0);
         for (const Literal& sRole : LineUp::Roles)
-            EXPECT_EQ(editor().formation().get(sRole).toUInt(), at(6));
+            EXPECT_EQ(editor().formation().get(sRole).toUInt(), at(11));
     }
     tap(u"4-4-2"_s);
     EXPECT_EQ(at(6), nStrongest);
-    EXPECT_EQ(editor().formation().captain, nStrongest);
+    EXPECT_EQ(editor().formation().captain, nWeakest);
 }
 
 // He has changed his team, and looks at a formation that has no place for some of it.

@@ -84,6 +84,12 @@ static QString positionOf(qint64 nPlayerId)
     return player ? player->position : QString();
 }
 
+static double strengthOf(qint64 nPlayerId)
+{
+    const auto* player = DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+    return player ? player->strength : 0;
+}
+
 // Returns who is strongest in that place, of those who can play and are free for it; 0 for nobody. For the pitch a
 // substitute is free, too.
 static qint64 strongestFor(int nPlace, const Data_formation_base& formation, const Data_formation_type& type,
@@ -113,24 +119,27 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     const Ref<Data> before = formation.clone();
     formation.formation_type_id = qint64(type.formation_type_id);
-    // Those who don't fit their places any more. Whoever had the place with the highest number stands first, and is the
-    // first to get another one.
-    QList<qint64> displaced;
+    QList<qint64> starters, displaced;
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
-        const qint64 nPlayerId = playerAt(formation, nPlace);
-        if (nPlayerId == 0 || Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(positionOf(nPlayerId)))
-            continue;
-        displaced.prepend(nPlayerId);
-        put(formation, nPlace, 0);
+        if (const qint64 nPlayerId = playerAt(formation, nPlace))
+            starters.append(nPlayerId);
+        formation.set(placeColumn(nPlace), 0);
     }
-    for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
-        if (playerAt(formation, nPlace) != 0)
-            continue;
-        const auto found = std::ranges::find(displaced, slotType(nPlace), positionOf);
-        if (found == displaced.end())
-            continue;
-        put(formation, nPlace, *found);
-        displaced.erase(found);
+    // The strongest chooses first, so that no weaker one keeps a place that he needs.
+    std::ranges::stable_sort(starters, std::greater(), strengthOf);
+    for (const qint64 nPlayerId : std::as_const(starters)) {
+        const QString sPosition = positionOf(nPlayerId);
+        const auto isFree = [&](int nPlace) { return playerAt(formation, nPlace) == 0; };
+        const int nFormer = placeOf(*before, nPlayerId);
+        const bool bStays =
+            isFree(nFormer) && Rules::getPositionsOfDoublePosition(slotType(nFormer)).contains(sPosition);
+        int nPlace = bStays ? nFormer : 1;
+        while (!bStays && nPlace <= Starters && !(isFree(nPlace) && slotType(nPlace) == sPosition))
+            ++nPlace;
+        if (nPlace <= Starters)
+            put(formation, nPlace, nPlayerId);
+        else
+            displaced.append(nPlayerId);
     }
     // Those who are left over compete with the substitutes for their positions, whose places go to the strongest.
     for (int nPlace = Starters + 1; nPlace <= Places; ++nPlace)

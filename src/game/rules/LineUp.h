@@ -41,9 +41,10 @@ struct LineUp {
     static Value choicesOf(const Data& formation);
     static void takeChoices(Data& formation, const Value& choices);
 
-    // Sets another type, which has other positions. A footballer who does not fit his place any more gets an empty one
-    // for his position, or else one on the bench if he is stronger than the substitute. The places that are left empty by
-    // this go to the strongest of all others who can play in a match of that kind, with the roles of those who had them.
+    // Sets another type, which has other positions. A footballer who does not fit his place any more gets another one for
+    // his position, or else one on the bench if he is stronger than the substitute. Where there are too few places, the
+    // strongest have them. Those that are left empty by this go to the strongest of all others who can play in a match of
+    // that kind, with the roles of those who had them.
     static void changeType(Data_formation_base& formation, const Data_formation_type& type, const QString& sMatchType);
 
     // Whether both have the same footballers in the same places.
