@@ -353,7 +353,9 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
     tap(parts<GUIContextButton>(currentScreen()).front().get());
     tap(u"Main matches"_s);
     // A tap beside the filter closes it.
-    tap(u"AC Montefiore 1911"_s);
+    tap(u"Solmark Lions 1899"_s);
+    driver->swipe(u"Solmark Lions 1899"_s, 0, -2);
+    driver->wait(2);
     listEarlierMatches();
     // On this day there was a main match.
     EXPECT_TRUE(driver->sees(u"07.11."_s));
