@@ -86,8 +86,10 @@ void GUIScreenCup::showTitle()
     if (!cup)
         return _contLeague->setLocaTitle(u"label_overview_caps"_s);
     _flag->setFlag(cup->ccode);
-    _contLeague->setTitle(UtilsLoca::getFullCountryName(cup->ccode.toUpper(), UtilsLoca::Translated) + u' ' +
-                          GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer)));
+    const QString sCountry = UtilsLoca::getFullCountryName(cup->ccode.toUpper(), UtilsLoca::Translated);
+    const QString sCup = GLocale::getLang(UtilsCups::getCupNameKey(cup->max_layer));
+    _contLeague->setTitle(
+        GLocale::getLang(u"label_cup_of_country"_s, Value::record({{u"country"_s, sCountry}, {u"cup"_s, sCup}})));
 }
 
 bool GUIScreenCup::bHasOthers() const
