@@ -85,7 +85,8 @@ QString GUILineupSummary::formationLine(const Data_v_formation_stats& formation)
                       UtilsFormation::getEffortLabel(int(formation.engagement))};
     // With an offside trap there is one more figure: how well the club sets it.
     if (formation.offside_trap == 1)
-        parts.append(QString::number(DataStorage::dataClub()->prop_offside_trap));
+        parts.append(GLocale::getLang(u"label_offsidetrap_trained"_s,
+                                      Value::record({{u"0"_s, DataStorage::dataClub()->prop_offside_trap}})));
     return parts.join(u" | "_s);
 }
 
