@@ -154,7 +154,7 @@ TEST_F(ProfileTest, ExtendsAContract)
     // After that the other offers are closed.
     tap(u"12 weeks"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
-    EXPECT_TRUE(driver->sees(u"He would rather keep the contract he has."_s));
+    EXPECT_TRUE(driver->sees(u"For now he stays with the contract he has."_s));
 }
 
 TEST_F(ProfileTest, TrainsAnotherPosition)
