@@ -163,6 +163,11 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
     EXPECT_EQ(squad().selected()->youthplayer_id, id);
     EXPECT_TRUE(driver->sees(u"CANCEL"_s));
     shot(u"youth-squad-observed"_s);
+    // The tick that ends the observation has no price beside it, but says what it takes.
+    tap(u"CANCEL"_s);
+    EXPECT_TRUE(driver->sees(u"Ending the observation gives no money back."_s));
+    EXPECT_FALSE(driver->sees(u"An observation costs"_s));
+    shot(u"youth-squad-observed-cancel"_s);
 
     driver->clock.sleep(Day * 1000);
     openSquad();

@@ -152,8 +152,10 @@ void GUIYouthPlayerMonitoring::refresh()
     _stepper->bIsVisible(action == Action::Replace);
     if (action == Action::Replace)
         fillStepper();
-    _txtCosts->setLocaText(u"label_observationcost"_s,
+    // Beside CANCEL, and the tick that confirms it, a price would read like one to pay now.
+    _txtCosts->setLocaText(action == Action::Stop ? u"text_youth_observation_end"_s : u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
+    _txtCosts->fitIntoLine();
     _txtLeaves->bIsVisible(_squad->bLeavesEarly(*player));
     // Names him, since another one may be on view above the button: he who would make room.
     _txtLeaves->setLocaText(u"text_youth_leaves_early"_s, Value::record({{u"name"_s, player->surname}}));
