@@ -126,7 +126,7 @@ protected:
         ASSERT_TRUE(slotOf(sName)) << qPrintable(sName);
         driver->tap(slotOf(sName));
         driver->wait(0.3);
-        driver->tap(u"PLAY CARD"_s);
+        driver->tap(u"CHOOSE CARD"_s);
         driver->wait(1);
         ASSERT_TRUE(mask()) << qPrintable(sName);
         ASSERT_EQ(tab().nUnplayedCardId(), card->card_id) << qPrintable(sName);
@@ -403,7 +403,7 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
         driver->wait(1);
         driver->tap(slotOf(sName));
         driver->wait(0.5);
-        driver->tap(u"PLAY CARD"_s);
+        driver->tap(u"CHOOSE CARD"_s);
         driver->wait(1);
         ASSERT_TRUE(mask());
         EXPECT_TRUE(tab().cardSlot()->bIsLocked());
@@ -621,7 +621,7 @@ TEST_F(CardsTest, ThatCountAreNotTakenBackUnasked)
     const int nCalls = host.count(u"processData setHalftimeCard"_s), nHeld = held(u"urge_on"_s);
     driver->tap(slotOf(u"urge_on"_s));
     driver->wait(0.3);
-    driver->tap(u"PLAY CARD"_s);
+    driver->tap(u"CHOOSE CARD"_s);
     driver->wait(1);
     EXPECT_EQ(tab().cardSlot()->dataCard(), cardOf(u"urge_on"_s));
     EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld);
@@ -787,6 +787,18 @@ TEST_F(CardsTest, ForFootballersGoToTheOneOfTheFirst)
         }
         GUICardMaskManager::getInstance()->closeCurrent();
     }
+}
+
+// A card that only lies in its slot has healed nobody yet.
+TEST_F(CardsTest, ThatHealSaySoBeforeAndAfter)
+{
+    layIn(u"instant_heal"_s);
+    EXPECT_TRUE(driver->sees(u"This card makes him fit to play."_s));
+    shot(u"cards-heal"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(u"Fit to play"_s));
+    shot(u"cards-healed"_s);
 }
 
 // Only his own club can give a footballer on loan another contract.
@@ -1548,7 +1560,7 @@ TEST_F(WideCardsTest, PleaseOnALargeScreen)
     driver->tap(slotOf(u"top_player"_s));
     driver->wait(2);
     shot(u"cards-wide-detail"_s);
-    driver->tap(u"PLAY CARD"_s);
+    driver->tap(u"CHOOSE CARD"_s);
     driver->wait(1);
     shot(u"cards-wide-mask"_s);
 }

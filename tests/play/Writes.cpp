@@ -229,7 +229,7 @@ void openCard(Hand& hand, const QString& sName)
 void layIn(Hand& hand, const QString& sName)
 {
     openCard(hand, sName);
-    hand.tap(u"PLAY CARD"_s);
+    hand.tap(u"CHOOSE CARD"_s);
 }
 
 // Opens the themes of the stadium at the third one, which can be bought.

@@ -72,7 +72,7 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
     // The days that the card takes from an injury, or for which its vitamin shot works.
     const int nCardDays = card ? wrapInt(card->trigger_threshold) : 0;
     if (player.injury <= 0 || (card && card->name == u"instant_heal"))
-        return showStatus(u"icons/player_healed.swf"_s, u"label_healthy"_s);
+        return showStatus(u"icons/player_healed.swf"_s, bIsPreview ? u"text_injurycard_preview"_s : u"label_healthy"_s);
     // With a vitamin shot a bruised footballer can play for some days.
     const bool bIsDoped = UtilsPlayer::isDoped(player);
     if (bIsDoped || (card && card->name == u"remove_bruised"))
