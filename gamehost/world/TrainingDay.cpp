@@ -24,15 +24,15 @@ void lift(const QList<Value>& players, const QString& condition, int by)
         player.set(column, std::clamp(player[column].toInt() + by, 0, 100));
 }
 
-int meanOf(const QList<Value>& players, const QString& condition)
+} // namespace
+
+int TrainingDay::meanOf(const QList<Value>& players, const QString& condition)
 {
     double sum = 0;
     for (const Value& player : players)
         sum += player[u"prop_"_s + condition].toNumber();
     return int(std::round(sum / double(players.size())));
 }
-
-} // namespace
 
 Value TrainingDay::train(const Value& plan)
 {

@@ -24,6 +24,9 @@ public:
     // Returns those figures that follow from the plan alone, with no tactic and nobody hurt.
     Value plannedFigures(const Value& plan) const;
 
+    // Returns the mean of what the footballers have of a condition: "stamina", "form" or "freshness".
+    static int meanOf(const QList<Value>& players, const QString& condition);
+
 private:
     // A programme of the day's plan.
     struct Unit {

@@ -13,6 +13,19 @@ namespace {
 // The table of the reports, and the name of the news that tell of one.
 constexpr Literal REPORT = u"training_report";
 
+quint32 dayNumber(const Value& plan) { return quint32(plan[u"startstamp"_s].toNumber() / days::Day); }
+
+// Returns those who have learned something on a day before the host's start. In a week each does so once, and has had the
+// same strength since then: so the reports agree with each other and with today.
+QList<Value> learnersOf(const QList<Value>& all, const Value& plan)
+{
+    constexpr quint32 Week = 7;
+    QList<Value> learners;
+    for (qsizetype place = dayNumber(plan) % Week; place < all.size(); place += Week)
+        learners.append(all[place]);
+    return learners;
+}
+
 // Returns the figures that stand among the news.
 Value summaryOf(const Value& report)
 {
@@ -74,14 +87,13 @@ Value TrainingReports::of(const Value& clubId, double stamp) const
 Value TrainingReports::addReport(const Value& clubId, const Value& plan, const Value& figures) const
 {
     const double stamp = plan[u"startstamp"_s].toNumber();
-    MixedDice dice{quint32(stamp / days::Day)};
     Value report = figures.copyOfMembers();
     const QList<QString> tips{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s};
     report.set(u"training_report_db"_s, DATABASE);
     report.set(u"club_id"_s, clubId);
     report.set(u"weekday"_s, plan[u"weekday"_s]);
     report.set(u"stamp"_s, stamp);
-    report.set(u"v_mentor_text"_s, dice.pick(tips));
+    report.set(u"v_mentor_text"_s, tips[dayNumber(plan) % tips.size()]);
     report.set(u"v_mentor_portrait_url"_s, _host.rows.table(u"employee"_s).value(0)[u"v_pic_url"_s]);
     // The report keeps a copy of the plan, since the player may plan the week anew.
     report.set(u"v_trainingplan_history"_s, plan.deepCopy());
@@ -90,12 +102,10 @@ Value TrainingReports::addReport(const Value& clubId, const Value& plan, const V
 
 Value TrainingReports::madeUpFigures(const QList<Value>& players, const Value& plan) const
 {
-    // A day always gets the same figures. They come from other dice than those that addReport() rolls.
-    MixedDice dice{quint32(plan[u"startstamp"_s].toNumber() / days::Day) + 7};
+    // A day always gets the same figures.
+    MixedDice dice{dayNumber(plan)};
     Value figures = _day.plannedFigures(plan);
     const QString skill = figures[u"focus"_s].toText();
-    const bool hasTrainedSkill = skill != u"none";
-    const QList<Value> youths = _host.rows.table(u"youthplayer"_s);
     // Puts a footballer's row into the report's record `rows`, under his id, and returns what he has gained.
     const auto addPlayer = [](const Value& player, const QString& idColumn, Value rows) {
         rows.set(player[idColumn].toText(), player);
@@ -104,19 +114,18 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, const Value& p
     };
     Value rows = Value::record(), youthRows = Value::record();
     Value skills = Value::list(), strengths = Value::list(), youthGains = Value::list();
-    QList<Value> notPicked = players;
-    for (int place = 0, count = hasTrainedSkill ? dice.roll(3, 6) : 0; place < count && !notPicked.isEmpty(); ++place) {
-        const Value player = notPicked.takeAt(dice.roll(0, int(notPicked.size()) - 1));
+    for (const Value& player : skill == u"none" ? QList<Value>() : learnersOf(players, plan)) {
         Value gain = addPlayer(player, u"player_id"_s, rows);
         // Every other one has also become stronger.
-        if (place % 2 == 0)
+        if (skills.size() % 2 == 0)
             strengths.append(gain.copyOfMembers());
         // Keepers learn keeping whatever the others train.
         const QString post = player[u"v_training_pos"_s].toText();
         gain.set(u"aSkills"_s, Value::list({post == u"kep" ? post : skill}));
         skills.append(gain);
     }
-    for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
+    const Value inSquad = Value::record({{u"recruited"_s, 1}, {u"promoted"_s, 0}, {u"released"_s, 0}});
+    for (const Value& youth : learnersOf(_host.rows.matching(u"youthplayer"_s, inSquad), plan))
         youthGains.append(addPlayer(youth, u"youthplayer_id"_s, youthRows));
     const auto programOf = [&](const QString& session) {
         return _host.rows.byId(u"trainingprogram"_s, plan[session][u"slot1"_s][u"programId"_s]);
@@ -140,10 +149,11 @@ Value TrainingReports::madeUpFigures(const QList<Value>& players, const Value& p
                                        {u"v_players_strength_gained"_s, strengths},
                                        {u"v_youth_players_strength_gained"_s, youthGains}}));
     for (const QString& value : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
-        const int start = dice.roll(60, 90);
-        figures.set(u"team_%1_start"_s.arg(value), start);
+        // What the team has today is what it had after each of these days.
+        const int end = TrainingDay::meanOf(players, value);
         const bool isTrained = special[u"prop_"_s + value].toInt() > 0;
-        figures.set(u"team_%1_end"_s.arg(value), start + (isTrained ? dice.roll(1, 3) : 0));
+        figures.set(u"team_%1_start"_s.arg(value), end - (isTrained ? dice.roll(1, 3) : 0));
+        figures.set(u"team_%1_end"_s.arg(value), end);
         figures.set(u"team_%1_boosted"_s.arg(value), 0);
     }
     return figures;

@@ -789,6 +789,39 @@ TEST_F(WorldTime, ThePastWeekIsReportedAsItWasPlanned)
         EXPECT_EQ(reports().first()[figure].toText(), past.last()[figure].toText());
 }
 
+// Nobody can have been as strong as today after each of two days on which he has become stronger.
+TEST_F(WorldTime, TheReportsOfThePastWeekAgreeWithEachOtherAndWithToday)
+{
+    caller->call(u"getData"_s,
+                 {u"trainingReport", Value::record({{u"clubId"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}})});
+    const QList<Value> reports = caller->rows(u"training_report"_s);
+    ASSERT_EQ(reports.size(), 7);
+    const auto expectOnce = [&](const QString& gains, const QString& table) {
+        QSet<quint32> stronger;
+        for (const Value& report : reports) {
+            for (const Value& gain : report[gains].items()) {
+                const Value player = host.rows().byId(table, gain[u"id"_s]);
+                EXPECT_EQ(gain[u"strength_end"_s].toNumber(), player[u"strength"_s].toNumber());
+                EXPECT_GT(gain[u"strength_end"_s].toNumber(), 0);
+                EXPECT_FALSE(stronger.contains(gain[u"id"_s].toUInt())) << qPrintable(player[u"surname"_s].toText());
+                stronger.insert(gain[u"id"_s].toUInt());
+            }
+        }
+        EXPECT_GT(stronger.size(), 3);
+    };
+    expectOnce(u"v_players_strength_gained"_s, u"player"_s);
+    expectOnce(u"v_youth_players_strength_gained"_s, u"youthplayer"_s);
+    QSet<QString> tips;
+    for (qsizetype i = 0; i < reports.size(); ++i) {
+        tips.insert(reports[i][u"v_mentor_text"_s].toText());
+        for (const QString& condition : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
+            const QString end = u"team_%1_end"_s.arg(condition);
+            EXPECT_EQ(reports[i][end].toInt(), reports.first()[end].toInt());
+        }
+    }
+    EXPECT_EQ(tips.size(), 3);
+}
+
 TEST_F(WorldTime, InNoClubTwoFootballersWearTheSameNumber)
 {
     const auto squad = [this](const Value& club) {

@@ -368,7 +368,8 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
     open();
     ASSERT_EQ(parts<GUITrainingsReport>().size(), 1);
     EXPECT_EQ(parts<GUITrainingsReport>().front()->nDay(), nDay);
-    tap(host.rows().table(u"youthplayer"_s).first()[u"surname"_s].toText());
+    const Value youth = report[u"v_youth_players_strength_gained"_s].at(0)[u"id"_s];
+    tap(host.rows().byId(u"youthplayer"_s, youth)[u"surname"_s].toText());
     tap(GLocale::getLang(u"label_toplayer_caps"_s));
     EXPECT_EQ(game().viewIdentifier(), u"youth");
     shot(u"training-report-youth"_s);
