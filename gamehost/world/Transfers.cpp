@@ -4,6 +4,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Contracts.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/News.h"
 #include "gamehost/world/Perks.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
@@ -41,7 +42,11 @@ bool fits(const Value& player, const Value& filter)
 
 } // namespace
 
-Transfers::Transfers(const Host& host, Squads& squads) : _host(host), _squads(squads), _purse(host)
+Transfers::Transfers(const Host& host, Squads& squads, const News& news)
+    : _host(host),
+      _squads(squads),
+      _news(news),
+      _purse(host)
 {
     _lastRivalTurn = _host.time();
     startFirstAuctions();
@@ -150,6 +155,7 @@ void Transfers::bid(const Call& call, Answer& answer)
     if (amount <= rivalLimit) {
         enterBid(auction, club, amount);
         enterBid(auction, rival, std::min(rivalLimit, raised(amount)));
+        tellOutbid(auction);
     } else if (isLeading) {
         auction.set(u"agent_max_bid"_s, amount);
     } else {
@@ -221,9 +227,23 @@ void Transfers::letRivalBid(Value auction)
     // The player's agent answers at once, up to the limit.
     if (wasLeading && next < ownLimit)
         enterBid(auction, own, std::min(raised(next), ownLimit), ownLimit);
+    else if (wasLeading)
+        tellOutbid(auction);
     if (const double back = updateReserve(auction); back != 0)
         _purse.book(back, {u"reserved"_s, nameOf(auction)});
     _host.gateway.push(u"transferplayer"_s, auction);
+}
+
+void Transfers::tellOutbid(const Value& auction) const
+{
+    _news.tell(newsOf({.name = u"player_outbid"_s,
+                       .category = u"transfer"_s,
+                       .icon = u"MENU__AB_TRANSFER_MARKET"_s,
+                       .place = u"team_transfers"_s,
+                       .label = u"transfers_caps"_s},
+                      Value::record({{u"player"_s, nameOf(auction)},
+                                     {u"club"_s, auction[u"bidder_clubname"_s]},
+                                     {u"currency"_s, auction[u"act_bid"_s]}})));
 }
 
 Value Transfers::rivalIn(const Value& auction) const

@@ -7,6 +7,7 @@
 #include <QHash>
 
 class Answer;
+class News;
 class Squads;
 struct Call;
 
@@ -18,7 +19,7 @@ struct Call;
 // answers with footballers on offer, and tells in its meta data how many there are: "foundRows".
 class Transfers {
 public:
-    Transfers(const Host& host, Squads& squads);
+    Transfers(const Host& host, Squads& squads, const News& news);
 
     // Takes back the club's bids, and clears its list of auctions, for a new manager.
     void withdrawOwnBids();
@@ -42,6 +43,8 @@ private:
     Value rivalIn(const Value& auction) const;
     // Lets another club bid, up to what the footballer is worth to the others.
     void letRivalBid(Value auction);
+    // Tells the player that another club has bid more than his agent may.
+    void tellOutbid(const Value& auction) const;
     // Makes room for a new auction on the player's list: one that is over goes.
     void dropEndedAuction(int mostFollowed);
     // Brings up to date what the own club has laid aside for an auction: the highest bid that its agent may make, as
@@ -67,6 +70,7 @@ private:
 
     Host _host;
     Squads& _squads;
+    const News& _news;
     Purse _purse;
     // The number of auctions up to now. It seeds the next footballer on offer.
     int _auctionCount = 0;

@@ -27,7 +27,7 @@ World::World(const Host& host)
       _training(_host, _squads, _news),
       _trainingGround(_host),
       _videoAds(_host, _training),
-      _transfers(_host, _squads),
+      _transfers(_host, _squads, _news),
       _sponsors(_host, _news),
       _treasurer(_host, _sponsors),
       _licence(_host, _squads, _news),

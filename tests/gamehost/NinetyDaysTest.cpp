@@ -7,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <map>
 #include <numeric>
 #include <set>
@@ -194,7 +195,7 @@ void NinetyDaysTest::careForBuildings(int day)
 }
 
 // Sells a footballer now and then, and takes a talent into the first team. More often Robin bids for whoever is sold
-// next, high enough to win.
+// next, high enough to win, and for another one too low.
 void NinetyDaysTest::trade(int day)
 {
     if (day % 20 == 5) {
@@ -220,6 +221,12 @@ void NinetyDaysTest::trade(int day)
     if (next != auctions.end())
         set(u"transferplayer"_s, (*next)[u"transferplayer_id"_s], u"agent_bid"_s,
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
+    // For another one he offers no more than he must, and is soon outbid.
+    const auto wanted =
+        std::ranges::max_element(auctions, {}, [](const Value& auction) { return auction[u"counter_bids"_s].toInt(); });
+    if (wanted != auctions.end())
+        set(u"transferplayer"_s, (*wanted)[u"transferplayer_id"_s], u"agent_bid"_s,
+            Value::record({{u"bid"_s, std::floor((*wanted)[u"act_bid"_s].toNumber() * 1.05)}}));
 }
 
 // Plays all rounds of the nations' cup in one evening.

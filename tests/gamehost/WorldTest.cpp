@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 namespace {
 
 // Asks the game host as the client does, and looks at what becomes of the rows. Figures without another origin are
@@ -820,6 +822,37 @@ TEST_F(WorldTime, TheReportsOfThePastWeekAgreeWithEachOtherAndWithToday)
         }
     }
     EXPECT_EQ(tips.size(), 3);
+}
+
+// Each bid that no longer leads is told once, whether another club's agent answers at once or later.
+TEST_F(WorldTime, WhoeverIsOutbidReadsSo)
+{
+    constexpr double Money = 50'000'000, TenSeconds = 10'000;
+    const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
+    Value(host.rows().row(u"club.own"_s)).set(u"money"_s, Money);
+    const auto lead = [&] {
+        return std::ranges::count_if(host.rows().table(u"transferplayer"_s), [&](const Value& auction) {
+            return looselyEqual(auction[u"bidder_club_id"_s], own);
+        });
+    };
+    const auto before = lead();
+    int bids = 0;
+    for (const Value& auction : host.rows().table(u"transferplayer"_s).mid(8)) {
+        if (bids == 5 || auction[u"counter_bids"_s].toInt() == 0 || looselyEqual(auction[u"bidder_club_id"_s], own))
+            continue;
+        const double least = std::floor(auction[u"act_bid"_s].toNumber() * 1.05);
+        caller->call(u"setElement"_s, {u"transferplayer", auction[u"transferplayer_id"_s], u"agent_bid",
+                                       Value::record({{u"bid"_s, least}})});
+        bids += caller->isOk();
+    }
+    ASSERT_EQ(bids, 5);
+    EXPECT_EQ(told(u"player_outbid"_s), before + bids - lead());
+    for (int tick = 0; tick < 60; ++tick) {
+        clock.advance(TenSeconds);
+        caller->call(u"processData"_s, {u"tick", u""});
+    }
+    EXPECT_GT(told(u"player_outbid"_s), 0);
+    EXPECT_EQ(told(u"player_outbid"_s), before + bids - lead());
 }
 
 TEST_F(WorldTime, InNoClubTwoFootballersWearTheSameNumber)

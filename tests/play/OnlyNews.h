@@ -5,9 +5,12 @@
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 
-// Makes these events the player's only current news, and tells the client.
+// Makes these events the player's only current news, and tells the client. In all auctions another club leads,
+// so that no news come of them meanwhile.
 inline void tellOnly(GameHost& host, const QList<Value>& events)
 {
+    for (Value auction : host.rows().table(u"transferplayer"_s))
+        auction.set(u"bidder_club_id"_s, 7003);
     for (const Value& old : host.rows().table(u"club_user_event"_s))
         host.rows().remove(u"club_user_event"_s, old);
     Value list = host.rows().row(u"v_user_event_list"_s);
