@@ -604,6 +604,9 @@ TEST_F(SocialTest, ATickedMailIsReadAndStaysTicked)
     tap(u"REPLY"_s);
     tap(u"INBOX"_s);
     EXPECT_FALSE(isReplyEnabled());
+    tap(u"REPLY"_s);
+    EXPECT_TRUE(driver->sees(u"To reply again, tap the message in the list."_s));
+    shot(u"mails-reply-again"_s);
     tap(parts<GUI_KQ_CheckBox>().front()->txtLabel().get());
     EXPECT_TRUE(isReplyEnabled());
 }

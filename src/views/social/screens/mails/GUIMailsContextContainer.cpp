@@ -4,6 +4,7 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
@@ -98,7 +99,7 @@ void GUIMailsContextContainer::rest()
 // Disables the button until a mail is opened again, since the player now writes his answer in the form for new mails.
 void GUIMailsContextContainer::onReply()
 {
-    _btnReply->disable();
+    _btnReply->disable(GLocale::getLang(u"text_reply_again"_s));
     dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this));
 }
 
