@@ -71,6 +71,8 @@ void ClubProfile::search(const Call& call, Answer& answer) const
         if (!fitsClub && !fitsManager)
             continue;
         const Value place = _leagues.entryOf(club[u"club_id"_s]);
+        const Value sameManager = Value::record({{u"account_id"_s, club[u"account_id"_s]}});
+        const bool leadsSeveral = _host.rows.matching(u"club"_s, sameManager).size() > 1;
         hits.append(Value::record(
             {{u"account_alias"_s, marked(account[u"alias"_s].toText(), name)},
              {u"account_id"_s, account[u"account_id"_s]},
@@ -78,7 +80,7 @@ void ClubProfile::search(const Call& call, Answer& answer) const
              {u"club_id"_s, club[u"club_id"_s]},
              {u"club_name"_s, marked(club[u"name"_s].toText(), name)},
              {u"match"_s, fitsClub ? u"club"_s : u"account"_s},
-             {u"is_topmanager"_s, false},
+             {u"is_topmanager"_s, leadsSeveral},
              {u"career_level"_s, club[u"v_career_level"_s]},
              {u"league_layer"_s, place[u"layer"_s]},
              {u"league_position"_s, place[u"pos"_s]},

@@ -97,6 +97,17 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     shot(u"search-own-club"_s);
 }
 
+// Ingrid leads three clubs, and two of them play in no league.
+TEST_F(SearchHelpTest, AClubInNoLeagueSaysSo)
+{
+    open();
+    tap(u"menu_search"_s);
+    type(u"searchText"_s, u"ingrid"_s);
+    EXPECT_TRUE(driver->sees(u"In no league"_s));
+    EXPECT_FALSE(driver->sees(u"0 / 0"_s));
+    shot(u"search-no-league"_s);
+}
+
 // The window opens a moment after the tap, with the button lit. Whoever logs out meanwhile sees none.
 TEST_F(SearchHelpTest, TheButtonIsLitUntilItsWindowCloses)
 {

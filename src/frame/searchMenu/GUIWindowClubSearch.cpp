@@ -217,7 +217,7 @@ void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLas
                                 .nColor = OnDark,
                                 .sAlign = GUI_Enum_Alignment::CENTER};
     const CellText league{
-        .sLocaId = u"label_league_and_rank"_s,
+        .sLocaId = hit->league_layer > 0 ? u"label_league_and_rank"_s : u"text_no_league"_s,
         .oReplace = Value::record({{u"leaguelayer"_s, hit->league_layer}, {u"rank"_s, hit->league_pos}}),
         .sort = hit->league_layer * Places + hit->league_pos,
         .nColor = OnDark};
