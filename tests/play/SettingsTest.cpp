@@ -16,6 +16,9 @@
 
 namespace {
 
+// The seconds after which the client surely has the server's news: it asks for them every half minute.
+constexpr double UntilNews = 65;
+
 class SettingsTest : public Play {
 protected:
     explicit SettingsTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
@@ -28,6 +31,12 @@ protected:
         // The tab sheet tells of a tap a moment later.
         driver->wait(0.5);
         tap(sPage);
+    }
+    // The game host has switched off the pages for an export, as long as nothing can be exported.
+    void allowExport()
+    {
+        host.gateway().push(u"v_disabled_views"_s, Value::record({{u"settings"_s, Value::record()}}));
+        driver->wait(UntilNews);
     }
     // Types into the field that shows this text. On a phone the player types in a window of its own.
     void fill(const QString& sHint, const QString& sText)
@@ -62,9 +71,6 @@ protected:
     WideSettingsTest() : SettingsTest({2400, 1080}) {}
 };
 
-// The seconds after which the client surely has the server's news: it asks for them every half minute.
-constexpr double UntilNews = 65;
-
 constexpr std::pair<Literal, Literal> Pages[] = {
     {u"GAME", u"Sound"},       {u"GAME", u"Language"},  {u"GAME", u"Notifications"},       {u"GAME", u"Other"},
     {u"ACCOUNT", u"Password"}, {u"ACCOUNT", u"E-mail"}, {u"ACCOUNT", u"Ignored managers"}, {u"ACCOUNT", u"Privacy"},
@@ -75,6 +81,7 @@ constexpr std::pair<Literal, Literal> Pages[] = {
 
 TEST_F(SettingsTest, HaveAPageForEachEntry)
 {
+    allowExport();
     for (int i = 0; const auto& [tab, page] : Pages) {
         open(tab, page);
         shot(u"settings-%1"_s.arg(i++));
@@ -101,6 +108,12 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
 
 TEST_F(SettingsTest, SayWhatCannotBeChangedYet)
 {
+    tap(u"settings"_s);
+    tap(u"EXPORT"_s);
+    EXPECT_TRUE(sees(u"This isn't possible yet."_s) && sees(u"Language"_s));
+    shot(u"settings-no-export"_s);
+    tap(u"closeWindow"_s);
+    allowExport();
     struct Place {
         Literal sTab, sPage, sControl;
     };

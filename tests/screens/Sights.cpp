@@ -15,9 +15,9 @@ const QStringList Roots = {u"GUIScreen"_s, u"GUIWindow"_s, u"GUIPopUp"_s, u"GUIS
 
 // Classes that the player can't open: their entry in the settings is disabled, nothing leads there, or only developers
 // get there.
-const QStringList Unreachable = {u"GUIPopupEditText"_s, u"GUISettingsAccountManagerName"_s,
-                                 u"GUISettingsExportMerchandising"_s, u"GUISettingsGameGraphics"_s,
-                                 u"GUIWindowTempAccount"_s};
+const QStringList Unreachable = {
+    u"GUIPopupEditText"_s,       u"GUISettingsAccountManagerName"_s, u"GUISettingsExportMerchandising"_s,
+    u"GUISettingsExportSquad"_s, u"GUISettingsGameGraphics"_s,       u"GUIWindowTempAccount"_s};
 
 QHash<QString, QString> declaredBases()
 {
