@@ -437,13 +437,23 @@ TEST_F(SettingsTest, AFirstPasswordWhoseAnswerIsLostCounts)
 {
     const QString call = u"setElement account password"_s;
     DataStorage::dataAccount()->v_pwd_set = false;
+    // Somebody else has logged in here before.
+    Settings::USER_NAME(u"Amélie"_s);
+    Settings::PASSWORD(u"corner"_s);
     open(u"ACCOUNT"_s, u"Password"_s);
+    EXPECT_TRUE(sees(u"No password yet"_s));
     fill(u"New password"_s, u"Fußball7"_s);
     fill(u"Repeat the new password"_s, u"Fußball7"_s);
     host.fail(GameHost::Fault::LostAnswer, call);
     driver->tap(u"SAVE"_s);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Your password has been changed."_s); }, 10));
     EXPECT_EQ(host.count(call), 1);
+    // The name may be one that the game has made up, so he reads it here, and the login window has it.
+    EXPECT_TRUE(sees(u"You log in as Robin."_s));
+    EXPECT_TRUE(sees(u"Current password"_s));
+    shot(u"settings-password-first"_s);
+    EXPECT_EQ(Settings::USER_NAME(), u"Robin");
+    EXPECT_EQ(Settings::PASSWORD(), u"");
 }
 
 TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)

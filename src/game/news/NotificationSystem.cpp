@@ -290,8 +290,12 @@ void followAccount(const Data_account* before)
     const Ref<Data_account> now = DataStorage::dataAccount();
     if (!now || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
-    if (before && before->account_id == now->account_id && before->alias != now->alias)
-        UtilsAccount::rememberNewName(before->alias, now->alias);
+    if (before && before->account_id == now->account_id) {
+        if (!before->v_pwd_set && now->v_pwd_set)
+            UtilsAccount::rememberName(now->alias);
+        else if (before->alias != now->alias)
+            UtilsAccount::rememberNewName(before->alias, now->alias);
+    }
     if (!now->status.isEmpty() && (!before || now->status != before->status))
         GatewayOwner::current().handleAccountStatus(now->status);
 }

@@ -96,6 +96,15 @@ static bool isRemembered(const QString& sName)
     return Settings::USER_NAME().compare(sName, Qt::CaseInsensitive) == 0;
 }
 
+void UtilsAccount::rememberName(const QString& sName)
+{
+    if (isRemembered(sName))
+        return;
+    Settings::USER_NAME(sName);
+    // The password beside the former name was another manager's.
+    Settings::PASSWORD({});
+}
+
 void UtilsAccount::rememberNewName(const QString& sBefore, const QString& sNow)
 {
     if (isRemembered(sBefore))

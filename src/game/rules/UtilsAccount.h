@@ -35,6 +35,9 @@ public:
     // Returns the address of the forum. It lets the player in, so nobody else may read it.
     static QString forumAddress();
 
+    // Has the login window offer the name of a player who has his first password now. The game may have made up that
+    // name, and he has never logged in by it.
+    static void rememberName(const QString& sName);
     // Change the name or the password that the login window remembers, if it is this player's.
     static void rememberNewName(const QString& sBefore, const QString& sNow);
     static void rememberNewPassword(const QString& sPassword);

@@ -73,7 +73,8 @@ void GUISettingsAccountPassword::reset()
         field->setInput({});
     }
     // A player without a password can't type an old one, but uses that field's eye to see the new one: only its input
-    // is disabled.
+    // is disabled, and says why.
+    _inputOld->setHint(GLocale::getLang(_bIsFirstPassword ? u"label_no_password_yet"_s : u"label_insert_old_pass"_s));
     if (_bIsFirstPassword)
         _inputOld->GUIUserInputField::disable();
     else
@@ -166,8 +167,8 @@ void GUISettingsAccountPassword::onChanged()
     if (!_tooltip) {
         _tooltip = make<GUITooltip>(_btnChange);
         _tooltip->styleGUIContextContainer()->nMillisecondsToClose = ShownFor;
-        _tooltip->setLocaText(u"text_password_changed"_s);
     }
+    _tooltip->setLocaText(u"text_password_changed"_s, Value::record({{u"name"_s, DataStorage::dataAccount()->alias}}));
     _tooltip->closeAtOnce();
     _tooltip->open();
     // To set a password is a task of the tutorial.
