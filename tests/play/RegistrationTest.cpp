@@ -1,4 +1,5 @@
 #include "core/events/ElementEvent.h"
+#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/text/GUIText.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
@@ -299,7 +300,7 @@ TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
 {
     startClub();
     const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
-    enter(u"Manager name"_s, u"Kimberley"_s);
+    enter(u"Manager name"_s, u"Anna Hoek"_s);
     enter(u"Password"_s, u"goalkeeper7"_s);
     driver->wait(3);
     host.fail(GameHost::Fault::LostAnswer, REGISTER);
@@ -308,6 +309,10 @@ TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     EXPECT_TRUE(DataStorage::dataAccount()->v_pwd_set);
     EXPECT_EQ(host.count(REGISTER), 1);
+    // The login window offers the name, and the gateway knows it as he has typed it.
+    EXPECT_EQ(Settings::USER_NAME(), u"Anna Hoek");
+    game().logout(ForgetLogin);
+    EXPECT_TRUE(logIn(u"Anna Hoek"_s, u"goalkeeper7"_s));
 }
 
 // What the mentor says stands beside him, and its peak points at him.
