@@ -200,7 +200,9 @@ void GUIWindowRegistration::buildAccountColumn(double x, double nWidth, double n
 
     _inputEmail = makeField<GUIUserInputField>(_contAccount, RowWidth, 1);
     _inputEmail->setSize(nFieldWidth);
-    _inputEmail->initData({.sIcon = u"menu/ab_mail.swf"_s, .sLabel = label(u"label_email"_s, bEmailNeeded)});
+    _inputEmail->initData({.sIcon = u"menu/ab_mail.swf"_s,
+                           .sLabel = label(u"label_email"_s, bEmailNeeded),
+                           .sHint = GLocale::getLang(u"label_email_use"_s)});
     _inputEmail->setKeyboard(u"email"_s);
 }
 
@@ -239,7 +241,8 @@ void GUIWindowRegistration::disableElements()
 {
     const Data_account& account = *DataStorage::dataAccount();
     if (account.v_is_default_alias) {
-        _inputManagerName->setHint(account.alias);
+        // The name that the game has made up is no input: without these words he would take it for one.
+        _inputManagerName->setHint(GLocale::getLang(u"text_oldname"_s, Value::record({{u"0"_s, account.alias}})));
     } else {
         _inputManagerName->setInput(account.alias);
         _inputManagerName->disable();
