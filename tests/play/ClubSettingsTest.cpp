@@ -125,9 +125,11 @@ TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
 {
     const int nMoney = club().money;
     openClub();
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Harbour Rovers FC"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(u"processData checkClubname"_s), 1);
+    EXPECT_TRUE(driver->sees(u"Tap Change to take it."_s));
+    shot(u"club-settings-free"_s);
     tap(button(u"CHANGE"_s));
     shot(u"club-settings-sure"_s);
     tap(u"DISCARD"_s);
@@ -159,7 +161,7 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
 {
     host.rows().table(u"club"_s).last().set(u"name"_s, u"Harbour Rovers FC"_s);
     openClub();
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Harbour Rovers FC"_s);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"taken"_s));
     shot(u"club-settings-taken"_s);
@@ -180,7 +182,7 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
 TEST_F(ClubSettingsTest, TheGatewaySaysWhyANameIsRefused)
 {
     openClub();
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Harbour Rovers FC"_s);
     driver->wait(1);
     host.gateway().on(u"processData checkClubname"_s, [](const Call&, Answer& answer) {
         answer.add(u"exception_showclient"_s,
@@ -198,7 +200,7 @@ TEST_F(ClubSettingsTest, ALateJudgementCountsNoMore)
 {
     openClub();
     host.delayCalls(2000);
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Harbour Rovers FC"_s);
     DataStorage::dataConfigGeneral()->min_char_club_name = 30;
     enter(u"New name:"_s, u"s"_s);
     driver->wait(4);
@@ -671,7 +673,7 @@ TEST_F(ClubSettingsTest, ANameThatIsNotSavedWaitsInItsField)
 {
     const auto typed = [this] { return parts<GUIUserInputField>(parts<GUIClubName>().front()).front()->getInput(); };
     openClub();
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Harbour Rovers FC"_s);
     driver->wait(1);
     tap(static_cast<Node*>(parts<GUIWindowClubSettings>().front()->btnClose().get()));
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
@@ -681,18 +683,21 @@ TEST_F(ClubSettingsTest, ANameThatIsNotSavedWaitsInItsField)
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
     openClub();
+    // Another one takes its place, and doesn't stand behind it.
+    enter(u"New name:"_s, u"Harbour Town"_s);
+    EXPECT_EQ(typed(), u"Harbour Town");
     tap(button(u"CHANGE"_s));
     tap(u"YES, CHANGE IT"_s);
     tap(u"CLOSE"_s);
-    EXPECT_EQ(club().name, u"Harbour Rovers FC");
+    EXPECT_EQ(club().name, u"Harbour Town");
     openClub();
-    EXPECT_EQ(typed(), u"Harbour Rovers FC");
+    EXPECT_EQ(typed(), u"Harbour Town");
 }
 
 TEST_F(ClubSettingsTest, ANameWaitsForItsOwnClub)
 {
     openClub();
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Harbour Rovers FC"_s);
     tap(u"CLOSE"_s);
     DataStorage::dataAccount()->v_no_of_clubs = 2;
     tap(u"logout"_s);
@@ -707,7 +712,7 @@ TEST_F(ClubSettingsTest, ANameWaitsForItsOwnClub)
 TEST_F(ClubSettingsTest, ANameThatCouldNotBeJudgedIsNotCalledWrong)
 {
     openClub();
-    enter(u"New name:"_s, u" FC"_s);
+    enter(u"New name:"_s, u"Harbour Rovers FC"_s);
     driver->wait(1);
     host.fail(GameHost::Fault::ServerError, u"processData checkClubname"_s);
     tap(button(u"CHANGE"_s));

@@ -55,7 +55,7 @@ TEST_F(GermanPlayerTest, CallsHisClubAsItIsWritten)
 {
     PhoneLanguage::pretended = u"en_US"_s;
     ASSERT_TRUE(startAndLogIn());
-    nameClub(u" Süß"_s);
+    nameClub(u"Harbour Rovers Süß"_s);
     shot(u"german-name"_s);
     EXPECT_TRUE(driver->sees(u"Harbour Rovers Süß"_s));
 }
@@ -65,7 +65,7 @@ TEST_F(GermanPlayerTest, ReadsWhichLettersANameCantHave)
 {
     PhoneLanguage::pretended = u"en_US"_s;
     ASSERT_TRUE(startAndLogIn());
-    nameClub(u" FC東"_s);
+    nameClub(u"Harbour Rovers FC東"_s);
     shot(u"typing-refused-letters"_s);
     EXPECT_TRUE(driver->sees(u"Not possible here: 東"_s));
     driver->type(u"\n"_s);

@@ -801,7 +801,7 @@ const Write Writes[] = {
          hand.open<GUIScreenFinances>();
          make<GUIWindowClubSettings>();
          hand.driver->wait(1);
-         hand.enter(u"New name:"_s, u" FC "_s);
+         hand.enter(u"New name:"_s, u"Harbour Rovers FC "_s);
      },
      {u"changeClubName"_s, u"YES, CHANGE IT"_s},
      u"setElement club club_name"_s,

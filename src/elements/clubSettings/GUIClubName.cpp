@@ -178,10 +178,8 @@ void GUIClubName::setData(const Ref<Data_club>& dataClub)
     _dataClub = as<Data_club>(dataClub->clone());
     showCurrentName(_dataClub->name);
     const QString sDraft = Drafts::read(draftOf(*_dataClub)).toText();
-    _inputName->setInput(sDraft.isEmpty() ? _dataClub->name : sDraft);
-    // The server has chosen the name of a new club.
-    if (sDraft.isEmpty() && isAskedForName())
-        _inputName->suggest(_dataClub->name);
+    // What he types takes the place of the whole name, or he would get both in one.
+    _inputName->suggest(sDraft.isEmpty() ? _dataClub->name : sDraft);
     enterStep(Step::Editing);
 }
 
@@ -226,7 +224,7 @@ void GUIClubName::onClub(const GameNotificationEventClub& event)
         return;
     // Another name that the player is typing stays in the field.
     if (sNewName().isEmpty())
-        _inputName->setInput(sName);
+        _inputName->suggest(sName);
     showCurrentName(sName);
 }
 
@@ -254,7 +252,8 @@ void GUIClubName::onNameFree(const Ref<DataVect>& records)
     if (!result || result->value.toText() != u"clubname")
         return;
     _inputName->clearState();
-    _inputName->showSuccess();
+    // The mark alone would look as if the club had the name already.
+    _inputName->showSuccess(sNewName().isEmpty() ? QString() : GLocale::getLang(u"text_name_free"_s));
 }
 
 void GUIClubName::onNameTaken(const Ref<DataVect>& records) { showReason(*records, reasonOf(*records)); }
