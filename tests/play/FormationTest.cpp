@@ -997,6 +997,7 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     driver->wait(130);
     shot(u"formation-too-late"_s);
     EXPECT_TRUE(driver->sees(u"00:00"_s));
+    EXPECT_TRUE(driver->sees(u"Too late: the line-up is closed"_s));
     // The match can't be ticked any more.
     driver->tap(NextMatch);
     tap(u"save"_s);

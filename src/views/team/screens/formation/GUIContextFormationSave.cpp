@@ -105,7 +105,9 @@ void GUIContextFormationSave::fillMatchRow()
     fillRow(MatchRow,
             u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
                             UtilsMatches::getOpponentName(match)),
-            match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time) : u"-"_s,
+            _bIsTooLate          ? GLocale::getLang(u"text_lineup_closed"_s)
+            : match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time)
+                                 : u"-"_s,
             _editor->savedLineUp().get(u"formation_type_id"_s).toUInt());
 }
 
@@ -151,7 +153,10 @@ void GUIContextFormationSave::checkDeadline()
 void GUIContextFormationSave::disableMatchRow()
 {
     tick(_rows[MatchRow], false);
+    fillMatchRow();
     _rows[MatchRow]->disableTimeout();
+    // The reason must not fade with the rest.
+    _rows[MatchRow]->txtOptional2()->setColor(0xFFFFFF);
     if (bOpen())
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
