@@ -264,8 +264,9 @@ Value Training::makeSession(int weekday, int number, Dice& dice) const
     QList<Value> programs;
     for (const Value& program : _host.rows.matching(u"trainingprogram"_s, Value::record({{u"category"_s, category}})))
         programs.append(program[u"trainingprogram_id"_s]);
-    // The first four programmes need no better training ground.
-    const QList<Value> simplePrograms = programs.mid(0, 4);
+    // The first four programmes need no better training ground. The last of those for a skill is tackling, which the
+    // tutorial puts into the second session. Two more sessions with it would tire the team, and the day would get worse.
+    const QList<Value> simplePrograms = programs.mid(0, category == u"skill" && number > 3 ? 3 : 4);
 
     // On every other day the last skill session is closed until the club has a better ground. Its manager needs a higher
     // level too, except on Saturday. TrainingGround opens it.

@@ -586,6 +586,22 @@ TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
     EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_training_3_task1"_s));
 }
 
+// The tutorial asks for tackling in the second session, and then praises the plan.
+TEST_F(WideTrainingTest, TheFirstLessonSpoilsNoDay)
+{
+    // Whoever gets it has no gear yet, which would make other skills worth more.
+    for (Value gear : host.rows().table(u"club_building_upgrades"_s))
+        gear.set(u"v_is_valid"_s, false);
+    goToSquad();
+    open();
+    for (const Ref<Data_v_training>& day : planner().days()) {
+        planner().selectSlot({day->weekday, 2});
+        const double nBefore = planner().nEfficiency();
+        planner().choose(Tackling);
+        EXPECT_GE(planner().nEfficiency(), nBefore - 0.001) << qPrintable(day->weekday);
+    }
+}
+
 TEST_F(WideTrainingTest, ShowsTheReport)
 {
     openReport();
