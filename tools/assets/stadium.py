@@ -306,6 +306,20 @@ def roads(fill):
     )
 
 
+def spectators(x, y, width, height, chance):
+    """Fans around a pitch, seen from above, behind a rail. Even a club without stands has them."""
+    coats = ("ink", "dark", "steel", "navy", "rose", "amber", "light", "brown")
+    left, top, step = x - width / 2, y - height / 2, 8
+    heads = []
+    for away in (7, 14):
+        across, down = range(-away, width + away, step), range(-away, height + away, step)
+        heads += [(left + a, top + b) for a in across for b in (-away, height + away)]
+        heads += [(left + a, top + b) for b in down for a in (-away, width + away)]
+    return d.line(f"M{left} {top}h{width}v{height}h{-width}z", "white", 2) + "".join(
+        d.disc(a + chance.uniform(-2, 2), b + chance.uniform(-2, 2), 3.5, chance.choice(coats)) for a, b in heads
+    )
+
+
 def theme(name):
     """A landscape: as "alps" the whole one, on which the stadium stands, as "alps_preview" and others a view of it."""
     name, _, kind = name.partition("_")
@@ -334,6 +348,7 @@ def theme(name):
             d.box(0, 0, width, height, ground),
             d.oval(width / 2, 205, 180, 122, fill) if name == "sea" else "",
             d.clipped(scattered(things, places, 56), f"M0 0H{width}V{height}H0Z"),
+            spectators(width / 2, 205, 250, 188, chance),
         )
     # The size of the view, and of the things that stand at its horizon.
     width, height, size = {"details": (900, 560, 110), "preview": (300, 161, 50)}[kind]
