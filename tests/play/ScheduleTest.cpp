@@ -50,7 +50,13 @@ protected:
     }
     // The list begins with the latest match. It has a button MORE at either end.
     void listLaterMatches() { tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get()); }
-    void listEarlierMatches() { tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get()); }
+    // Taps the button at the end of the list.
+    void listEarlierMatches()
+    {
+        driver->swipe(parts<GUIScheduleList>(currentScreen()).front().get(), 0, -2);
+        driver->wait(2);
+        tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
+    }
     // Returns the id of the match that is selected in the list; 0 if none is.
     qint64 selectedMatch() const
     {
@@ -354,8 +360,6 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
     tap(u"Main matches"_s);
     // A tap beside the filter closes it.
     tap(u"Solmark Lions 1899"_s);
-    driver->swipe(u"Solmark Lions 1899"_s, 0, -2);
-    driver->wait(2);
     listEarlierMatches();
     // On this day there was a main match.
     EXPECT_TRUE(driver->sees(u"07.11."_s));

@@ -34,7 +34,7 @@ bool isKnown(const QString& table, const QString& column)
     // What records read under other names than their own.
     static const QRegularExpression Renamed(
         u"^(top_player\\.v_(age|strength|talent_level|wage)|v_league_allocation\\.otherLeague_.*|"
-        "v_config_national_cup\\.trophy_types|v_mobile_shop_products\\..*|friend_invitation\\.v_fa_.*|club_user_event(_history)?\\.ent(_table)?)$"_s);
+        "v_config_national_cup\\.trophy_types|v_disabled_views\\..*|v_mobile_shop_products\\..*|friend_invitation\\.v_fa_.*|club_user_event(_history)?\\.ent(_table)?)$"_s);
     constexpr bool ThrowError = true;
     const RecordClass* record = DataImporter::getInstance()->getClass(table, !ThrowError);
     // A club's row also holds its crest, which the client reads as a record of its own.

@@ -173,7 +173,7 @@ protected:
             // The tile lies below the part of the list that is in view.
             if (tile->bounds(nullptr).center().y() > 580) {
                 const QPointF list = tiles.front()->bounds(nullptr).center();
-                driver->drag(list + QPointF(0, 250), list);
+                driver->drag(list + QPointF(0, 200), list - QPointF(0, 50));
                 driver->wait(1);
             }
             return tap(tile.get());
