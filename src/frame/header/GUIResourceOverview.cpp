@@ -2,6 +2,7 @@
 
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/elements/EndWith.h"
+#include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
 #include "core/util/MathUtils.h"
@@ -167,7 +168,7 @@ void GUIResourceOverview::showPremium()
     const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources();
     const qint64 nDays = resources ? resources->premiumDaysLeft : account.v_premium_days_left;
     const bool bIsPremium = account.v_is_premium;
-    _premium->setTextFormat(bIsPremium ? StyleGUIText::STD : StyleGUIText::STD_S);
+    _premium->txtLabel()->setTextFormat(bIsPremium ? StyleGUIText::STD : StyleGUIText::STD_S, GUIText::AtOnce);
     _premium->setLabel(bIsPremium ? Conversion::days(nDays) : GLocale::getLang(u"label_nopremium"_s));
     _premium->updateProgress(bIsPremium ? double(nDays) / PremiumDays : 0);
 }

@@ -19,26 +19,15 @@ void GUIRessourceProgressWidget::build()
 {
     GUIRessourceWidget::build();
     // The bar is as wide as the widget, and slides out to the right from behind the icon.
-    const double xHidden = ICON_WIDTH - _width;
     _spBar = SpritePool::getSprite(this);
     childIndex(_spBar, childIndex(btnIcon()));
-    _spBar->x(xHidden);
-    _spBar->mask(makeMask(ICON_WIDTH, _width - ICON_WIDTH));
-    drawBar();
-
-    // The label is there twice, so that its letters can be darker on the bar. The mask of the darker one moves with the
-    // bar.
-    _txtOnBar = makeLabel(UtilsColor::COLOR_BLACK);
-    _shTextMask = makeMask(0, _width);
-    _shTextMask->x(xHidden);
-    _txtOnBar->mask(_shTextMask);
-}
-
-Ref<Shape> GUIRessourceProgressWidget::makeMask(double x, double nWidth)
-{
+    _spBar->x(ICON_WIDTH - _width);
     const Ref<Shape> mask = ShapePool::getShape(this);
-    Pen(mask).drawRect(x, 0, nWidth, _height, 0x000000);
-    return mask;
+    Pen(mask).drawRect(ICON_WIDTH, 0, _width - ICON_WIDTH, _height, 0x000000);
+    _spBar->mask(mask);
+    drawBar();
+    // Black can be read on the bar of each colour, and beside it.
+    txtLabel()->setColor(UtilsColor::COLOR_BLACK);
 }
 
 void GUIRessourceProgressWidget::drawBar()
@@ -48,19 +37,6 @@ void GUIRessourceProgressWidget::drawBar()
     pen.clear();
     pen.drawButtonBackground(_width, _height, style.rounding, style.colorGradDescrBG, style.lineStyleDescrEdge,
                              style.lineStyleDescrOutline);
-}
-
-void GUIRessourceProgressWidget::setLabel(const QString& sLabel)
-{
-    GUIRessourceWidget::setLabel(sLabel);
-    _txtOnBar->setText(txtLabel()->sText());
-    _txtOnBar->fitInto(_height);
-}
-
-void GUIRessourceProgressWidget::setTextFormat(quint32 nIdFormat)
-{
-    txtLabel()->setTextFormat(nIdFormat, GUIText::AtOnce);
-    _txtOnBar->setTextFormat(nIdFormat, GUIText::AtOnce);
 }
 
 void GUIRessourceProgressWidget::updateProgress(double nFactor)
@@ -77,7 +53,6 @@ void GUIRessourceProgressWidget::updateProgress(double nFactor)
     const double x = (ICON_WIDTH - _width) * (1 - nFactor);
     const bool bAnimated = Settings::ANIMATIONS_ON() && nFactor > _nFactor;
     const double nSeconds = bAnimated ? MAX_FADE_TIME * (nFactor - _nFactor) : 0;
-    for (Node* moved : {static_cast<Node*>(_spBar), static_cast<Node*>(_shTextMask)})
-        tween(moved, nSeconds, {TweenTo::x(x)}, {.ease = Ease::CircInOut});
+    tween(_spBar, nSeconds, {TweenTo::x(x)}, {.ease = Ease::CircInOut});
     _nFactor = nFactor;
 }

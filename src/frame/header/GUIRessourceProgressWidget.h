@@ -20,8 +20,7 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 };
 
-// An icon with a text and a bar behind it, such as the premium time that is left. Where the bar lies, the text is
-// black: a second text, which is cut off at the end of the bar.
+// An icon with a text and a bar behind it, such as the premium time that is left.
 class GUIRessourceProgressWidget : public GUIRessourceWidget {
 public:
     // The seconds in which the bar goes the whole way.
@@ -29,9 +28,6 @@ public:
 
     using GUIRessourceWidget::GUIRessourceWidget;
 
-    void setLabel(const QString& sLabel) override;
-    // Sets the size class of the text, one of StyleGUIText.
-    void setTextFormat(quint32 nIdFormat);
     // Shows a progress from 0 to 1.
     void updateProgress(double nFactor);
 
@@ -50,13 +46,9 @@ protected:
     void build() override;
 
 private:
-    Ref<Shape> makeMask(double x, double nWidth);
     void drawBar();
 
     Ref<StyleGUIRessourceProgressWidget> _styleGUIRessourceProgressWidget = make<StyleGUIRessourceProgressWidget>();
     Ref<KQSprite> _spBar;
-    Ref<GUIText> _txtOnBar;
-    // The mask of _txtOnBar, which moves with the bar.
-    Ref<Shape> _shTextMask;
     double _nFactor = 0;
 };

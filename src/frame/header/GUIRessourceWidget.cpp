@@ -45,14 +45,9 @@ void GUIRessourceWidget::build()
     _btnIcon->styleGUIButtonBehavior()->nScalePressed = 1;
     setUpButton(*_btnIcon, {.w = ICON_WIDTH, .h = _height});
 
-    _txtLabel = makeLabel(UtilsColor::COLOR_GRAY_DARK);
-}
-
-Ref<GUIText> GUIRessourceWidget::makeLabel(Rgb nColor)
-{
     constexpr double Margin = 8;
-    return makeText(this, {ICON_WIDTH, 0, _width - ICON_WIDTH - Margin, _height},
-                    colorText(nColor).bold().vAlign(GUI_Enum_Alignment::MIDDLE).right());
+    _txtLabel = makeText(this, {ICON_WIDTH, 0, _width - ICON_WIDTH - Margin, _height},
+                         colorText(UtilsColor::COLOR_GRAY_DARK).bold().vAlign(GUI_Enum_Alignment::MIDDLE).right());
 }
 
 void GUIRessourceWidget::setIcon(const QString& sIcon) { _btnIcon->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }

@@ -35,7 +35,7 @@ public:
     using GUIElement::GUIElement;
 
     void setIcon(const QString& sIcon);
-    virtual void setLabel(const QString& sLabel);
+    void setLabel(const QString& sLabel);
     // Shows the value. With bAnimated it counts there from the number shown, while the player has animations on.
     void setValue(qint64 nValue, bool bAnimated = false);
     // Lets the widget blink for three seconds, to say that there is too little of it.
@@ -53,7 +53,6 @@ protected:
     void init() override;
     void build() override;
 
-    Ref<GUIText> makeLabel(Rgb nColor);
     QString withAddOn(const QString& sLabel) const;
 
 private:
