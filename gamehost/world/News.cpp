@@ -157,7 +157,8 @@ void News::collectReward(const Call& call, Answer& answer)
 
 void News::answerLog(const Call&, Answer& answer) const
 {
-    QList<Value> past = _host.rows.table(LOG);
+    const Value own = Value::record({{u"club_id"_s, _host.rows.row(u"club.own"_s)[u"club_id"_s]}});
+    QList<Value> past = _host.rows.matching(LOG, own);
     std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
     // The client must not keep this answer: the log changes with each event that is over.
     answer.meta.set(u"caching"_s, 0);

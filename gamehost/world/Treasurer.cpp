@@ -170,6 +170,14 @@ void Treasurer::addKnown(Past& past) const
         past.insert({end - 8 * days::Week, {-amount, {u"bank"_s}}});
         past.insert({end, {amount, {u"bank"_s}}});
     }
+    const Value collected = Value::record({{u"club_id"_s, own}, {u"host_collected"_s, true}});
+    for (const Value& event : _host.rows.matching(u"club_user_event_history"_s, collected)) {
+        const double stamp = event[u"active"_s].toNumber();
+        for (const Value& prize : event[u"v_rewards"_s].items()) {
+            if (prize[u"reward_type"_s].toText() == u"money" && stamp >= beginOfPast())
+                past.insert({stamp, {prize[u"amount"_s].toNumber(), {u"misc"_s}}});
+        }
+    }
 }
 
 void Treasurer::addUnfinished(Past& past) const

@@ -38,7 +38,7 @@ private:
     double beginOfPast() const;
     // Adds what no other page tells of: wages, upkeep, the sponsor, a building a week, and the tickets of earlier seasons.
     void makeUp(Past& past) const;
-    // Adds the same matches, sales, transfers and deals with the bank as other pages have.
+    // Adds the same matches, sales, transfers, prizes and deals with the bank as other pages have.
     void addKnown(Past& past) const;
     // Adds what the club has paid for things that are still under way, and may get back.
     void addUnfinished(Past& past) const;

@@ -202,6 +202,33 @@ TEST_F(PromisesTest, TheNewsBringWhatTheyName)
     }
 }
 
+// The player looks for his trophy in the profile, and for the new building in the stadium.
+TEST_F(PromisesTest, WhatTheNewsTellOfIsThere)
+{
+    const Value ofClub = Value::record({{u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}});
+    const auto has = [&](const QString& table, const QString& column, const Value& value) {
+        Value columns = ofClub.copyOfMembers();
+        columns.set(column, value);
+        return !host.rows().matching(table, columns).isEmpty();
+    };
+    int told = 0;
+    for (const Value& event : rows(u"club_user_event"_s) + host.rows().matching(u"club_user_event_history"_s, ofClub)) {
+        const QString name = event[u"data_user_event"_s][u"name"_s].toText();
+        for (const Value& reward : event[u"v_rewards"_s].items()) {
+            if (reward[u"reward_type"_s].toText() != u"trophy")
+                continue;
+            ++told;
+            EXPECT_TRUE(has(u"trophy_item"_s, u"kq_pic_url"_s, reward[u"entity"_s][u"kq_pic_url"_s]))
+                << qPrintable(name);
+        }
+        for (const Value& building : event[u"locas"_s][u"arena_building_ids"_s].items()) {
+            ++told;
+            EXPECT_TRUE(has(u"club_building"_s, u"arena_building_id"_s, building)) << qPrintable(name);
+        }
+    }
+    EXPECT_GT(told, 8);
+}
+
 TEST_F(PromisesTest, AScratchCardMakesSomebodyOfTheClubBetter)
 {
     const auto squad = [&] {

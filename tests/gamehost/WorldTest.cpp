@@ -1170,6 +1170,15 @@ TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
             match[u"visitor_seating"_s].toNumber() * match[u"ticketprice"_s].toNumber());
     for (const Value& figures : host.rows().table(u"mdse_stats"_s))
         add(told, u"merchandise"_s, figures[u"stamp"_s], figures[u"revenue"_s].toNumber());
+    const double firstDay = host.rows().table(u"income_daily"_s).first()[u"stamp"_s].toNumber();
+    for (const Value& event :
+         host.rows().matching(u"club_user_event_history"_s, Value::record({{u"host_collected"_s, true}}))) {
+        double money = 0;
+        for (const Value& reward : event[u"v_rewards"_s].items())
+            money += reward[u"reward_type"_s].toText() == u"money" ? reward[u"amount"_s].toNumber() : 0;
+        if (money > 0 && event[u"active"_s].toNumber() >= firstDay)
+            add(told, u"misc"_s, event[u"active"_s], money);
+    }
     for (const Value& line : host.rows().matching(u"income_cashbook"_s, Value::record({{u"type"_s, u"income"}})))
         add(booked, line[u"category"_s].toText(), line[u"stamp"_s], line[u"amount"_s].toNumber());
     EXPECT_GT(told.size(), 30);

@@ -363,6 +363,9 @@ TEST_F(NewsTest, TheLogOffersARewardOnce)
 
 TEST_F(NewsTest, TheLogShowsWhatHasPassed)
 {
+    // It has one of each kind, once also that has happened which the player's club was spared.
+    for (Value event : host.rows().table(u"club_user_event_history"_s))
+        event.set(u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]);
     openLog();
     const auto windows = parts<GUIWindowUsereventLog>();
     ASSERT_EQ(windows.size(), 1);
