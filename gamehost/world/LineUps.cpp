@@ -16,9 +16,6 @@ constexpr int Starters = 11;
 constexpr int Places = 16;
 constexpr int FormerLineUps = 5;
 
-// Marks a line-up whose match has begun, so that it stays as it is.
-constexpr Literal KICKED_OFF = u"host_kicked_off";
-
 // Returns the column with the id of the footballer in that place.
 QString place(int number) { return u"player%1_id"_s.arg(number); }
 

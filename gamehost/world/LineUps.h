@@ -8,6 +8,9 @@ class Matches;
 class Squads;
 struct Call;
 
+// The column that marks a line-up whose match has begun, so that it stays as it is.
+constexpr Literal KICKED_OFF = u"host_kicked_off";
+
 // Keeps the line-ups with which clubs play. A line-up is a row with the ids of its footballers, the captain, the
 // tactics and a card. Clubs are named by their ids.
 class LineUps {

@@ -5,8 +5,10 @@
 #include "gamehost/world/Contracts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/LineUps.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
+#include "gamehost/world/Suspensions.h"
 #include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
@@ -237,6 +239,42 @@ void Squads::leaveClub(Value player) const
         next = dice.pick(_host.rows.table(u"club"_s))[u"club_id"_s];
     while (looselyEqual(next, former));
     joinClub(player, next);
+    replaceInLineUps(player, former);
+}
+
+void Squads::replaceInLineUps(const Value& player, const Value& club) const
+{
+    const Value ofClub = Value::record({{u"club_id"_s, club}});
+    const QString position = player[u"position"_s].toText().toUpper();
+    const auto strengthThere = [&](const Value& other) {
+        constexpr int Middle = 1;
+        return other[u"v_slot_strengths"_s][position].at(Middle).toNumber();
+    };
+    for (const QString& table : {u"formation_preset"_s, u"formation_base"_s}) {
+        for (Value lineUp : _host.rows.matching(table, ofClub)) {
+            QStringList left{u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s};
+            QSet<quint32> placed;
+            for (int number = 1; number <= 16; ++number) {
+                left.append(u"player%1_id"_s.arg(number));
+                placed.insert(lineUp[left.last()].toUInt());
+            }
+            left.removeIf([&](const QString& column) { return !looselyEqual(lineUp[column], player[u"player_id"_s]); });
+            if (left.isEmpty() || lineUp[KICKED_OFF].toBool())
+                continue;
+            QList<Value> free = _host.rows.matching(u"player"_s, ofClub);
+            free.removeIf([&](const Value& other) {
+                return placed.contains(other[u"player_id"_s].toUInt()) || other[u"injury"_s].toNumber() > 0 ||
+                       isBarred(other, lineUp[u"v_match_type"_s].toText());
+            });
+            const auto best = std::ranges::max_element(free, {}, strengthThere);
+            for (const QString& column : std::as_const(left))
+                lineUp.set(column, best == free.end() ? Value(0) : (*best)[u"player_id"_s]);
+            _host.gateway.push(table, lineUp);
+        }
+    }
+    // The client may have kept what it has read before.
+    _host.gateway.outdate(u"getData"_s, u"matches"_s);
+    _host.gateway.outdate(u"getElements"_s, u"formation_preset"_s);
 }
 
 void Squads::joinClub(Value player, const Value& clubId) const

@@ -42,7 +42,8 @@ public:
     void pushOwnPlayers();
     // Returns the wages for which a footballer would sign: higher ones for longer contracts.
     static Value contractOffers(double strength);
-    // Sends the footballer to any other club. He gets another number if somebody wears his there.
+    // Sends the footballer to any other club. He gets another number if somebody wears his there. In the line-ups of the
+    // club that he leaves, the best of the others takes his place.
     void leaveClub(Value player) const;
     // Sends the footballer to the club with that id.
     void joinClub(Value player, const Value& clubId) const;
@@ -55,6 +56,8 @@ public:
 private:
     // Makes up footballers until the club has as many as it needs in each position.
     void signMissing(const Value& club);
+    // Gives the footballer's places and tasks to somebody else, in the presets of that club and for its coming matches.
+    void replaceInLineUps(const Value& player, const Value& club) const;
     // Writes the club's strength into the rows of its coming matches.
     void tellInMatches(const Value& club) const;
 

@@ -262,7 +262,7 @@ void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     player.set(u"recruited"_s, 1);
     released.set(u"released"_s, 1);
-    freePlacesOf(released, answer);
+    replace(released, answer);
     grow(config, u"youth_recruited_today"_s, 1);
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
@@ -279,22 +279,36 @@ void YouthAcademy::promotePlayer(const Call& call, Answer& answer)
     if (_squads.freePlaces(_host.rows.row(u"club.own"_s)) <= 0)
         return answer.refuse(u"text_host_squad_full"_s);
     answer.notify(u"player"_s, _players.promote(player));
-    freePlacesOf(player, answer);
-    answer.notify(u"youthplayer"_s, player);
-    _rewards.giveCareerPoints(answer, CareerPoints, u"player"_s, u"youthplayer_promoted"_s);
     // Nobody was released for a newcomer here, so one comes by himself: else the youth would run out of footballers.
     _players.recruit(player[u"type"_s].toText().toLower());
+    replace(player, answer);
+    answer.notify(u"youthplayer"_s, player);
+    _rewards.giveCareerPoints(answer, CareerPoints, u"player"_s, u"youthplayer_promoted"_s);
     outdatePlayers(u"youthplayer_got_recruited"_s);
 }
 
-void YouthAcademy::freePlacesOf(Value player, Answer& answer)
+void YouthAcademy::replace(Value player, Answer& answer)
 {
     player.set(u"observe"_s, 0);
     Value config = _host.rows.row(u"v_config_youth"_s);
     Value lineUp = config[u"youth_formation_preset"_s];
+    QString left;
+    QSet<quint32> placed;
     for (int number = 1; number <= Starters; ++number) {
-        if (looselyEqual(lineUp[placeColumn(number)], player[u"youthplayer_id"_s]))
-            lineUp.set(placeColumn(number), 0);
+        const Value id = lineUp[placeColumn(number)];
+        placed.insert(id.toUInt());
+        if (looselyEqual(id, player[u"youthplayer_id"_s]))
+            left = placeColumn(number);
+    }
+    if (!left.isEmpty()) {
+        QList<Value> free = _players.squad();
+        free.removeIf([&](const Value& other) {
+            return placed.contains(other[u"youthplayer_id"_s].toUInt()) ||
+                   !looselyEqual(other[u"type"_s], player[u"type"_s]);
+        });
+        const auto best =
+            std::ranges::max_element(free, {}, [](const Value& other) { return other[u"strength"_s].toNumber(); });
+        lineUp.set(left, best == free.end() ? Value(0) : (*best)[u"youthplayer_id"_s]);
     }
     answer.notify(u"v_config_youth"_s, config);
 }

@@ -38,8 +38,9 @@ private:
     // Writes the next match and the valid upgrades into the youth's configuration, and returns that for the client.
     Value updateConfig();
 
-    // Frees the places in which a youth player was observed and lined up, since he leaves.
-    void freePlacesOf(Value player, Answer& answer);
+    // Ends the observation of a youth player who leaves. The best of the others in his position takes his place in the
+    // line-up.
+    void replace(Value player, Answer& answer);
 
     void answerPlayers(const Call& call, Answer& answer);
     void scoutPlayer(const Call& call, Answer& answer);

@@ -248,7 +248,7 @@ TEST_F(DaysTest, ScoutsFindSomebodyForEachPosition)
     EXPECT_EQ(faces.size(), suggested().size()) << "two candidates for a position have one face";
 }
 
-TEST_F(DaysTest, WhoLeavesTheYouthFreesHisSlotAndHisPlaceInTheLineUp)
+TEST_F(DaysTest, WhoLeavesTheYouthFreesHisSlotAndAnotherOneTakesHisPlaceInTheLineUp)
 {
     const auto youth = [this](const Value& columns) { return host.rows().matching(u"youthplayer"_s, columns); };
     const Value observed = youth(Value::record({{u"observe"_s, 1}})).value(0);
@@ -266,5 +266,7 @@ TEST_F(DaysTest, WhoLeavesTheYouthFreesHisSlotAndHisPlaceInTheLineUp)
     ASSERT_TRUE(set(u"youthplayer"_s, found[u"youthplayer_id"_s], u"recruit"_s,
                     Value::record({{u"release_youthplayer_id"_s, observed[u"youthplayer_id"_s]}})));
     EXPECT_TRUE(youth(Value::record({{u"observe"_s, 1}})).isEmpty());
-    EXPECT_EQ(lineUp[u"player3_id"_s].toInt(), 0);
+    const Value successor = youth(Value::record({{u"youthplayer_id"_s, lineUp[u"player3_id"_s]}})).value(0);
+    EXPECT_EQ(successor[u"type"_s].toText(), observed[u"type"_s].toText());
+    EXPECT_EQ(successor[u"released"_s].toInt(), 0);
 }

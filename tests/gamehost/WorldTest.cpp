@@ -66,6 +66,26 @@ TEST_F(WorldTest, ALineUpIsFilledSavedAndKept)
     EXPECT_EQ(caller->rows(u"formation_preset"_s)[1][u"tactic"_s].toText(), u"prop_pressing");
     EXPECT_EQ(caller->rows(u"formation_preset"_s)[1][u"label"_s].toText(), u"cup");
 
+    // Whoever is sold leaves no gap, neither here nor in the preset, and his tasks don't get lost.
+    const Value kept = host.rows().byId(u"formation_base"_s, saved[u"formation_base_id"_s]);
+    const Value captain = kept[u"captain"_s];
+    const auto placesOf = [&](const Value& player) {
+        QStringList places = kept.keys();
+        places.removeIf([&](const QString& column) {
+            return !column.startsWith(u"player") || !looselyEqual(kept[column], player);
+        });
+        return places;
+    };
+    const QStringList place = placesOf(captain);
+    caller->call(u"setElement"_s,
+                 {u"player", captain, wire::PLAYER_SELL,
+                  Value::record({{u"price"_s, host.rows().byId(u"player"_s, captain)[u"v_current_sv"_s]}})});
+    ASSERT_TRUE(caller->isOk());
+    const Value successor = kept[u"captain"_s];
+    EXPECT_TRUE(looselyEqual(host.rows().byId(u"player"_s, successor)[u"club_id"_s], own));
+    EXPECT_EQ(placesOf(successor), place);
+    EXPECT_GT(host.rows().table(u"formation_preset"_s)[1][place.value(0)].toInt(), 0);
+
     // A minute before its kick-off the deadline is over, and the match keeps the line-up that it has.
     host.rows().row(u"match.next"_s).set(u"gmt_time"_s, host.time() + 60);
     choices.set(u"tactic"_s, u"none");
