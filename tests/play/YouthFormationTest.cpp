@@ -59,7 +59,7 @@ struct YouthFormationTest : Play {
     {
         open();
         shot(u"youth-formation"_s + sSize);
-        tap(u"Tactic"_s);
+        tap(u"Show tactic"_s);
         tap(u"Attacking"_s);
         shot(u"youth-formation-tactic"_s + sSize);
         openPlayers();

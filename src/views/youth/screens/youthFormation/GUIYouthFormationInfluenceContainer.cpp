@@ -17,7 +17,7 @@ GUIYouthFormationInfluenceContainer::GUIYouthFormationInfluenceContainer(Sprite*
 
 void GUIYouthFormationInfluenceContainer::build()
 {
-    constexpr double Face = 90, Edge = 12, TextWidth = 130, ToTactic = 35, ToLine = 10;
+    constexpr double Face = 90, Edge = 12, TextWidth = 130, ToTactic = 16, ToLine = 10;
     GUI_KQ_Container::build();
     setTitle(GLocale::getLang(u"label_influences"_s));
     const double h = getContainerHeight(), y = (h - Face) / 2, xText = Edge + Face + Edge;
@@ -35,7 +35,7 @@ void GUIYouthFormationInfluenceContainer::build()
 
     _chkTactic = make<GUI_KQ_CheckBox>(getContainer());
     _chkTactic->setSize();
-    _chkTactic->setLocaLabel(u"label_tactic"_s);
+    _chkTactic->setLocaLabel(u"label_show_tactic"_s);
     _chkTactic->move(xText + TextWidth + ToTactic, (h - _chkTactic->height()) / 2);
     _chkTactic->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                  {this, &GUIYouthFormationInfluenceContainer::onTactic});
