@@ -21,7 +21,19 @@ Achievements::Achievements(const Host& host, const News& news)
       _rewards(host),
       _countedTransfers(host.rows.table(u"transfer_history"_s).size()),
       _countedRecruits(recruits())
-{}
+{
+    _host.gateway.on(u"getData achievementInit"_s, [this](const Call&, Answer& answer) { answerRecent(answer); });
+}
+
+void Achievements::answerRecent(Answer& answer) const
+{
+    QList<Value> recent = _host.rows.matching(TABLE, Value::record({{u"host_recent"_s, 1}}));
+    std::ranges::stable_sort(recent, std::greater(),
+                             [](const Value& achievement) { return achievement[u"passed_stamp"_s].toNumber(); });
+    for (const Value& achievement : std::as_const(recent))
+        answer.add(TABLE, achievement);
+    answer.add(u"v_achievement_summary"_s, _host.rows.row(u"v_achievement_summary"_s));
+}
 
 void Achievements::moveOn()
 {
@@ -140,7 +152,7 @@ int Achievements::completed(const QStringList& categories) const
 {
     const QList<Value> all = _host.rows.table(TABLE);
     return int(std::ranges::count_if(all, [&](const Value& achievement) {
-        return isCompleted(achievement) &&
+        return isCompleted(achievement) && !achievement[u"v_is_child"_s].toBool() &&
                (categories.isEmpty() || categories.contains(achievement[u"v_category_name"_s].toText()));
     }));
 }

@@ -2,6 +2,7 @@
 
 #include "gamehost/world/Rewards.h"
 
+class Answer;
 class News;
 
 // Counts what the manager has achieved. Each day, match and transfer may bring him nearer to another achievement, whose
@@ -18,6 +19,8 @@ public:
     void countMatch(const Value& match, int side);
 
 private:
+    // Answers with the achievements that he has reached, the latest first, and with the sums.
+    void answerRecent(Answer& answer) const;
     // Returns how many youth players the club has ever taken.
     qsizetype recruits() const;
     // Brings the manager one step nearer to an achievement.
@@ -29,7 +32,7 @@ private:
     void tellOfCards(const Value& rewards) const;
     // Counts the achievements that are reached by reaching others.
     void reachCombined();
-    // Returns how many achievements he has, of these categories or of all.
+    // Returns how many achievements he has, of these categories or of all. Parts of others don't count.
     int completed(const QStringList& categories = {}) const;
     void updateSummary() const;
 

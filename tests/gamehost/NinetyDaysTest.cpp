@@ -350,7 +350,7 @@ void NinetyDaysTest::compareNumbers()
     EXPECT_GE(own()[u"v_career_points_current"_s].toInt(), 0);
     const QList<Value> achievements = rows(u"club_achievement"_s);
     EXPECT_EQ(passed(), std::ranges::count_if(achievements, [](const Value& achievement) {
-                  return achievement[u"state"_s].toText() != u"active";
+                  return achievement[u"state"_s].toText() != u"active" && !achievement[u"v_is_child"_s].toBool();
               }));
 }
 

@@ -54,8 +54,8 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
 {
     open<GUIScreenAchievements>();
     EXPECT_TRUE(driver->sees(u"Latest achievements"_s));
-    // The club has seven of the host's fourteen achievements.
-    EXPECT_TRUE(driver->sees(u"7/14"_s));
+    // The club has as many of them as the list shows.
+    EXPECT_TRUE(driver->sees(u"6/12"_s));
     const QString sInvitation = u"Tap an achievement with a ribbon to see its rewards."_s;
     EXPECT_TRUE(driver->sees(sInvitation));
     shot(u"achievements"_s);
@@ -90,10 +90,12 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     driver->wait(40);
     EXPECT_EQ(host.count(u"getData achievementInit"_s), 2);
     EXPECT_TRUE(driver->sees(u"Logo 5"_s));
-    Value latest = host.rows().matching(u"club_achievement"_s, Value::record({{u"host_recent"_s, 1}})).first();
+    Value latest = host.rows().matching(u"club_achievement"_s, Value::record({{u"host_recent"_s, 1}})).last();
     latest.set(u"passed_stamp"_s, host.time());
     outdate();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Overview"_s); }, 40));
+    // The new one stands on top.
+    EXPECT_LT(driver->placeOf(u"The first of many"_s).y(), driver->placeOf(u"Take your seats"_s).y());
     EXPECT_FALSE(driver->sees(u"Logo 5"_s));
 }
 
