@@ -9,9 +9,8 @@ QString nameOf(const Value& player) { return player[u"firstname"_s].toText() + u
 void noteTransfer(Rows& rows, const PastTransfer& transfer)
 {
     const Value& player = transfer.player;
-    // The sales value ("sv") is what the league pays for a footballer: this share of his market value.
-    constexpr double SaleShare = 0.8;
-    // The market value. Only footballers from the transfer market have it in "mv" as well.
+    // What he was worth, to the seller ("sv") as to the buyer ("mv"). Footballers on the transfer market have it in "mv",
+    // too.
     const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];
     for (const auto& [club, status] :
          {std::pair{transfer.seller, u"sold"_s}, std::pair{player[u"club_id"_s], u"bought"_s}}) {
@@ -19,7 +18,7 @@ void noteTransfer(Rows& rows, const PastTransfer& transfer)
                                    {u"price"_s, transfer.price},
                                    {u"stamp"_s, std::floor(transfer.stamp)},
                                    {u"status"_s, status},
-                                   {u"sv"_s, QString::number(std::round(value.toNumber() * SaleShare))},
+                                   {u"sv"_s, value.toText()},
                                    {u"mv"_s, value},
                                    {u"v_player"_s, transfer.isGone ? Value(nullptr) : player}});
         for (const QString& column : {u"player_db"_s, u"player_id"_s, u"firstname"_s, u"surname"_s, u"age"_s})

@@ -449,7 +449,7 @@ void Transfers::takeOver(Value auction)
     // The market does not tell how long his old contract runs, so it ends with the sale.
     signContract(player, _host.time(), _host.rows.row(u"v_config_player"_s)[u"contract_durations"_s].items().last(),
                  player[u"wage"_s]);
-    const Value newcomer = _host.rows.add(u"player"_s, player);
+    Value newcomer = _host.rows.add(u"player"_s, player);
     auction.set(u"player_id"_s, newcomer[u"player_id"_s]);
     _host.gateway.push(u"v_datastorageplayer"_s,
                        Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
@@ -457,6 +457,8 @@ void Transfers::takeOver(Value auction)
                               .seller = auction[u"club_id"_s],
                               .price = auction[u"act_bid"_s],
                               .stamp = auction[u"transfer_stamp"_s].toNumber()});
+    // From now on his value is that of his club's other footballers.
+    newcomer.remove(u"mv"_s);
 }
 
 Value Transfers::presentRules() const

@@ -1174,6 +1174,12 @@ TEST_F(WorldTest, EachPageTellsTheSameTransfers)
                                    Value::record({{u"price"_s, player[u"v_current_sv"_s]}})});
     ASSERT_TRUE(caller->isOk());
     EXPECT_EQ(figures()[u"cs_player_sold_counter_season"_s].toInt(), before + 1);
+    // The history shows the value that the squad list has shown.
+    const Value sale = host.rows()
+                           .matching(u"transfer_history"_s,
+                                     Value::record({{u"club_id"_s, own}, {u"player_id"_s, player[u"player_id"_s]}}))
+                           .last();
+    EXPECT_EQ(sale[u"sv"_s].toNumber(), player[u"v_max_sv"_s].toNumber());
 }
 
 // Whatever page tells of the club's money, the cashbook has the same amount.
