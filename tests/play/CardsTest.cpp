@@ -598,6 +598,17 @@ TEST_F(CardsTest, ThatDoNotFitAMaskSaySo)
     driver->drag(slotOf(u"stamina"_s), tab().cardSlot().get());
     driver->wait(0.5);
     EXPECT_FALSE(driver->sees(u"This card can't be played here."_s));
+
+    // On a footballer who has just had one, none can be played for a while.
+    GUICardMaskManager::getInstance()->triggerMask(u"condition"_s);
+    driver->wait(1);
+    driver->drag(slotOf(u"form_1"_s), tab().cardSlot().get());
+    driver->wait(1);
+    driver->tap(u"USE"_s);
+    driver->wait(2);
+    driver->drag(slotOf(u"form_1"_s), tab().cardSlot().get());
+    driver->wait(0.5);
+    EXPECT_TRUE(driver->sees(u"No card can be played here now."_s));
 }
 
 TEST_F(CardsTest, ArePlayedByOneTapAlsoWhenTheirBubbleWasOpen)

@@ -90,10 +90,9 @@ void GUICardMaskCardSlot::bIsLocked(bool bIsLocked)
 
 void GUICardMaskCardSlot::tellRefusal()
 {
-    if (!_refusal) {
+    if (!_refusal)
         _refusal = make<GUIClickTooltip>(this);
-        _refusal->setLocaText(u"text_card_elsewhere"_s);
-    }
+    _refusal->setLocaText(bIsOpen() ? u"text_card_elsewhere"_s : u"text_card_not_now"_s);
     _refusal->open();
 }
 

@@ -23,7 +23,7 @@ public:
     bool bIsLocked() const { return _bIsLocked; }
     // Whether the player can drop a card here now.
     bool bIsOpen() const { return !_bIsLocked && !bIsDisabled(); }
-    // Tells the player that the card which he has tried to drag here can't be played here.
+    // Tells the player that the card which he has tried to drag here can't be played here, or none can be now.
     void tellRefusal();
 
 protected:
