@@ -31,12 +31,17 @@ int pointsOf(int victories, int draws, int defeats) { return victories * 12 + dr
 
 Ladder::Ladder(const Host& host, Leagues& leagues) : _host(host), _leagues(leagues), _hostStart(host.time())
 {
-    // The row files say what the club has achieved in all. Of that, a third belongs to this season, a twelfth to this
-    // week, and a hundredth to this day.
-    for (const auto& [period, divisor] : {std::pair{TODAY, 100}, {WEEK, 12}, {SEASON, 3}}) {
+    // The row files say what the club has achieved in all. Of that, a third belongs to this season, a tenth to this week,
+    // and a hundredth to this day.
+    for (const auto& [period, divisor] : {std::pair{TODAY, 100}, {WEEK, 10}, {SEASON, 3}}) {
         Value before = Value::record();
         for (const auto& [column, value] : _host.rows.row(u"host_ladder.own"_s).members())
             before.set(column, value.toInt() - value.toInt() / divisor);
+        // These two follow from how the matches have ended.
+        const int victories = before[u"victories"_s].toInt(), draws = before[u"draws"_s].toInt(),
+                  defeats = before[u"defeats"_s].toInt();
+        before.set(u"matches"_s, victories + draws + defeats);
+        before.set(u"points"_s, pointsOf(victories, draws, defeats));
         _starts.insert(period, {startOf(period), before});
     }
     Value config = _host.rows.row(u"v_config_game"_s);

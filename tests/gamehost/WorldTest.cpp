@@ -1182,6 +1182,19 @@ TEST_F(WorldTest, EachPageTellsTheSameTransfers)
     EXPECT_EQ(sale[u"sv"_s].toNumber(), player[u"v_max_sv"_s].toNumber());
 }
 
+TEST_F(WorldTest, TheLadderAddsUpInEachPeriod)
+{
+    for (const QString& period : {u"weekly"_s, u"season"_s, u"all"_s}) {
+        getData(u"torvel1on1Ladder"_s, Value::record({{u"action"_s, u"userRank"}, {u"type"_s, period}}));
+        const Value rank = caller->row(u"v_torvel_1on1_ladder_rank"_s);
+        const int victories = rank[u"victories"_s].toInt(), draws = rank[u"draws"_s].toInt(),
+                  defeats = rank[u"defeats"_s].toInt();
+        EXPECT_GT(victories, 0);
+        EXPECT_EQ(rank[u"matches"_s].toInt(), victories + draws + defeats);
+        EXPECT_EQ(rank[u"points"_s].toInt(), 12 * victories + 5 * draws + 2 * defeats);
+    }
+}
+
 // Whatever page tells of the club's money, the cashbook has the same amount.
 TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
 {
