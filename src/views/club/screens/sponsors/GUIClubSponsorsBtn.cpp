@@ -73,7 +73,7 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     };
     // In the order of State.
     constexpr Texts All[] = {{u"text_getsponsor", u"label_exchange_caps", u"text_getsponsor_error"},
-                             {u"label_contractnew", u"label_suspend_caps", u"text_suspend_error"},
+                             {u"text_sponsor_end", u"label_suspend_caps", u"text_suspend_error"},
                              {u"text_sponsorcontract", u"label_accept_caps", u"text_selectsponsor"}};
     _state = state;
     _txtInfo->setLocaText(All[state].sInfo);

@@ -416,9 +416,7 @@ void GUIBuildingDetails::drawProgress()
     progress->move(Margin, Margin);
     progress->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingDetails::onCompleteProgress});
     progress->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIBuildingDetails::onCancel});
-    // Whoever cancels a building that costs stars gets back what he has paid, and a note tells him so.
-    const bool bIsRefunded = !_dataClubBuilding->build_repair && _dataArenaBuilding->v_modPriceStars > 0;
-    progress->setData(*_dataClubBuilding, bIsRefunded ? u"text_cancelconstruction"_s : QString());
+    progress->setData(*_dataClubBuilding);
     if (arena().isWaitingFor(ArenaController::CALL_ABORT))
         progress->disableCancel();
 }

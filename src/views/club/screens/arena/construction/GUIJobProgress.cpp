@@ -5,6 +5,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
+#include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 #include "look/controls/GUIBuildingProgressBar.h"
 #include "look/controls/GUIInstantRequester.h"
@@ -23,12 +24,11 @@ void GUIJobProgress::build()
     _cancel->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIJobProgress::onCancel});
 }
 
-void GUIJobProgress::setData(const Data_club_building& building, const QString& sNote)
+void GUIJobProgress::setData(const Data_club_building& building)
 {
     constexpr double BarWidth = 140, BarHeight = 14;
     const BuildingJob job(building);
-    const double nHeightAboveNote = sNote.isNull() ? _height : showNote(sNote);
-    const double yMiddle = nHeightAboveNote / 2;
+    const double yMiddle = showQuestion(building.build_cost_ingame > 0 || building.build_cost_stars > 0) / 2;
     const auto bar = make<GUIBuildingProgressBar>(this);
     bar->setSize(BarWidth, BarHeight);
     bar->move(0, yMiddle - BarHeight / 2, Rounded);
@@ -49,11 +49,12 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
     counter->move(BarWidth + Gap, yMiddle - counter->txtCounter()->textHeight() / 2, Rounded);
 }
 
-double GUIJobProgress::showNote(const QString& sNote)
+double GUIJobProgress::showQuestion(bool bIsRefunded)
 {
-    const auto note = makeText(this, {.w = _cancel->x() - Gap}, greyText().wrapped(), sNote);
-    note->move(0, _height - note->textHeight());
-    return note->y();
+    const auto question = makeText(this, {.w = _cancel->x() - Gap}, greyText().wrapped(),
+                                   bIsRefunded ? u"text_cancelconstruction"_s : u"text_cancel_job"_s);
+    question->move(0, _height - question->textHeight());
+    return question->y();
 }
 
 void GUIJobProgress::disableCancel() { _cancel->disable(); }

@@ -11,16 +11,17 @@ class GUIJobProgress : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the building's job, and below it a note: its language key, or a null string for none. Called once.
-    void setData(const Data_club_building& building, const QString& sNote);
+    // Shows the building's job. Called once.
+    void setData(const Data_club_building& building);
     void disableCancel();
 
 protected:
     void build() override;
 
 private:
-    // Shows the note at the bottom, and returns the height that is left above it.
-    double showNote(const QString& sNote);
+    // Asks at the bottom whether to cancel, beside the button and the tick that confirms it, and tells what becomes of the
+    // money. Returns the height that is left above.
+    double showQuestion(bool bIsRefunded);
     void onCancel();
     void onComplete();
 
