@@ -113,7 +113,7 @@ protected:
 // Positions on the map. The builders are at work on the medical centre when the player begins.
 constexpr int Pitches = 203, Office = 215, Medical = 239, Lawn = 613, Stand = 502;
 // Ids of what can be built.
-constexpr int OfficeLevel3 = 304, FlowerBed = 451;
+constexpr int NoOffice = 301, OfficeLevel3 = 304, FlowerBed = 451;
 
 } // namespace
 
@@ -424,11 +424,13 @@ TEST_F(ConstructionTest, ABuildingIsFinishedWhileThePlayerLooks)
 
 TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
 {
+    // The office has been taken down.
+    Value office = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Office}})).first();
+    office.set(u"arena_building_id"_s, NoOffice);
+    office.set(u"level"_s, 0);
     begin();
     const qint64 nBefore = money();
     openConstruction(Office);
-    // Scrolls to the levels that the club has had already.
-    driver->drag(u"Office, level 3"_s, u"Office, level 5"_s);
     driver->tap(u"Office, level 1"_s);
     shot(u"construction-rebuild"_s);
     host.delayCalls(2000);
@@ -441,6 +443,33 @@ TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
     EXPECT_EQ(host.count(u"setElement club_building arena_upgrade"_s), 1);
     EXPECT_EQ(plot(Office)->build_level, 1);
     EXPECT_EQ(money(), nBefore);
+}
+
+// Neither a lower level nor a mere building site is offered as if it were a gain.
+TEST_F(ConstructionTest, WhoeverTakesAStepDownIsAskedFirst)
+{
+    const QString call = u"setElement club_building arena_upgrade"_s;
+    begin();
+    for (const QString& sLower : {u"Office, level 1"_s, u"BUILDING SITE: Office"_s}) {
+        openConstruction(Office);
+        // Scrolls to the levels below the present one.
+        driver->drag(u"Office, level 3"_s, u"Office, level 5"_s);
+        driver->tap(sLower);
+        EXPECT_FALSE(sees(u"BUILD AGAIN"_s));
+        EXPECT_TRUE(sees(u"Your builders take down what stands here: Office, level 2."_s));
+        shot(u"construction-step-down"_s);
+        driver->tap(u"TAKE DOWN"_s);
+        shot(u"construction-step-down-question"_s);
+        driver->tap(u"NO"_s);
+        driver->wait(1);
+        EXPECT_EQ(host.count(call), 0);
+    }
+    driver->tap(u"TAKE DOWN"_s);
+    driver->tap(u"YES"_s);
+    driver->wait(2);
+    EXPECT_EQ(host.count(call), 1);
+    EXPECT_GT(plot(Office)->build_queue_pos, 0);
+    EXPECT_EQ(plot(Office)->build_level, 0);
 }
 
 TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)

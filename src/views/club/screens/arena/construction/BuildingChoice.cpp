@@ -28,6 +28,8 @@ bool Price::isStarsShort() const { return DataStorage::dataAccount()->coins < nS
 
 bool BuildingChoice::isStanding() const { return _plot.arena_building_id == _building.arena_building_id; }
 
+bool BuildingChoice::isStepDown() const { return _building.level < _plot.level; }
+
 bool BuildingChoice::hasJob() const
 {
     return _plot.v_queued > 0 && _plot.build_arena_building_id == _building.arena_building_id;

@@ -29,6 +29,8 @@ public:
     {}
 
     bool isStanding() const;
+    // Whether something of a higher level stands there, which has to go first.
+    bool isStepDown() const;
     // Whether the builders have the job to build or repair this building on the plot.
     bool hasJob() const;
     // Whether the club may build the building again for nothing.

@@ -2,7 +2,10 @@
 
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/ui/context/GUITooltip.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -234,17 +237,33 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
     drawInfo(Info::Rebuild);
     // Of a decoration the club can own several, so the bar tells their number.
     const bool bIsCounted = _dataArenaBuilding->v_is_decor && _dataArenaBuilding->level > 0;
+    const bool bIsStepDown = choice.isStepDown();
     drawStatusBar(styleGUIBuilingDetails()->nColorBlue, WIDTH_LONG, u"icons/info.swf"_s,
-                  bIsCounted ? u"unique_instockmulti"_s : u"unique_instock"_s,
+                  bIsCounted    ? u"unique_instockmulti"_s
+                  : bIsStepDown ? u"label_step_down"_s
+                                : u"unique_instock"_s,
                   Value::record({{u"0"_s, choice.nStock()}}));
-    _btnBuy = makeCornerButton<GUI_KQ_Button>(u"label_dorebuild_caps"_s, WIDTH_LONG);
+    _btnBuy = makeCornerButton<GUI_KQ_Button>(bIsStepDown ? u"label_step_down_caps"_s : u"label_dorebuild_caps"_s,
+                                              WIDTH_LONG);
     _btnBuy->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
     if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _btnBuy->disable();
     const Ref<GUIText> text =
         makeText(priceParts(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
-    text->setLocaText(u"text_buildingrebuild"_s);
+    text->setText(bIsStepDown ? lossText() : GLocale::getLang(u"text_buildingrebuild"_s));
     text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, Rounded);
+}
+
+QString GUIBuildingDetails::lossText() const
+{
+    const auto standing = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
+        _dataClubBuilding->arena_building_id);
+    if (!standing)
+        return {};
+    return GLocale::getLang(
+        u"text_step_down"_s,
+        Value::record({{u"building"_s, buildingName(*standing, _dataClubBuilding->v_category)},
+                       {u"time"_s, Conversion::secondsTo_HOUR_MIN_SEC(standing->v_modBuildDuration)}}));
 }
 
 void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
@@ -471,7 +490,22 @@ void GUIBuildingDetails::drawUpgrades()
 
 void GUIBuildingDetails::onVisibility(bool bVisible) { arena().triggerVisibilityChange(_nUpgradeShown, bVisible); }
 
-void GUIBuildingDetails::onBuy(const ElementMouseEvent& event) { order(event.element()); }
+void GUIBuildingDetails::onBuy(const ElementMouseEvent& event)
+{
+    GUIElement* const button = event.element();
+    if (!choice().isStepDown())
+        return order(button);
+    const Ref<StyleGUIPopUp> style = yesOrNo();
+    style->bYesButtonRed = true;
+    const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
+        lossText(), GLocale::getLang(u"label_step_down_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    // When something else can be done here, there is another button.
+    endWith(button, question);
+    question->addEventListener(DecisionEvent::EVENT, {this, [=, this](const DecisionEvent& decision) {
+                                                          if (decision.bYes())
+                                                              order(button);
+                                                      }});
+}
 
 void GUIBuildingDetails::onDecision(const DecisionEvent& event)
 {

@@ -60,6 +60,9 @@ private:
     void drawInfo(Info info);
     void drawUpgrades();
 
+    // Tells what goes with a step down.
+    QString lossText() const;
+
     BuildingChoice choice() const;
     // Takes the newest records of the plot and the building from the stores.
     void takeLatestRecords();
@@ -74,6 +77,7 @@ private:
     // Whether the building can be exchanged for its luxury model.
     bool canBecomeLuxury() const;
 
+    // Asks whoever takes a step down first.
     void onBuy(const ElementMouseEvent& event);
     void onDecision(const DecisionEvent& event);
     // Orders the building at the price of that buy button, unless the builders' queue is full.

@@ -70,7 +70,7 @@ void GUIConstructionBuildingSlot::showState(const BuildingChoice& choice)
         showPrice(GLocale::getLang(job.isWaiting() ? u"label_pending"_s : job.sText()));
     } else if (choice.isListedAsFree()) {
         drawBanderole(style.nColorBlue, u"menu/ab_home.swf"_s);
-        showPrice(GLocale::getLang(u"label_dorebuild"_s));
+        showPrice(GLocale::getLang(choice.isStepDown() ? u"label_step_down"_s : u"label_dorebuild"_s));
     } else if (choice.isTooEarly()) {
         drawBanderole(style.nColorGrey, u"icons/lock_closed.swf"_s);
     } else {
