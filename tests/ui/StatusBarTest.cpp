@@ -64,9 +64,13 @@ TEST_F(CountdownTest, WritesTimesOfAnyLength)
         QString sDaysOnly;
         QString sFullTime;
     } cases[] = {
-        {-5, u"00:00"_s, u"00:00"_s},          {59, u"00:59"_s, u"00:59"_s},
-        {Hour, u"01:00:00"_s, u"01:00:00"_s},  {Day + Hour, u"25:00:00"_s, u"25:00:00"_s},
-        {2 * Day, u"2 days"_s, u"48:00:00"_s}, {3 * Day + Hour + 61, u"3 days"_s, u"3 days, 01:01:01"_s},
+        {-5, u"00:00"_s, u"00:00"_s},
+        {59, u"00:59"_s, u"00:59"_s},
+        {Hour, u"01:00:00"_s, u"01:00:00"_s},
+        {Day + Hour, u"25:00:00"_s, u"25:00:00"_s},
+        {2 * Day, u"2 days"_s, u"48:00:00"_s},
+        {3 * Day + Hour + 61, u"3 days"_s, u"3 days, 01:01:01"_s},
+        {14 * Day - 5, u"14 days"_s, u"13 days, 23:59:55"_s},
     };
     const auto text = counter();
     // DAYS_ONLY counts in days from two days on, FULL_TIME writes them before the clock from three days on.
