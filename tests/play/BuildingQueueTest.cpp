@@ -92,11 +92,12 @@ protected:
         Pointer::getInstance()->leave();
         driver->wait(1.5);
     }
-    // Drags a job from the queue into the trash, which appears over the text "Halve the time left" while a job is dragged.
+    // Drags a job from the queue into the trash, which appears over the text "Tap a job to halve its time" while a job is
+    // dragged.
     void callOff(int nPlace)
     {
         press(place(nPlace));
-        move(u"Halve the time left"_s);
+        move(u"Tap a job to halve its time"_s);
         letGo(u"Drop the job here to call it off."_s);
     }
     // Returns a point beside all places.
@@ -181,7 +182,7 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     expectJobs({stand, snacks, clinic});
 
     press(place(1));
-    move(u"Halve the time left"_s);
+    move(u"Tap a job to halve its time"_s);
     move(u"Drop the job here to call it off."_s);
     EXPECT_EQ(shown(), QList<qint64>({stand, clinic}));
     shot(u"queue-trash"_s);
@@ -498,16 +499,16 @@ TEST_F(BuildingQueueTest, TheTutorialsBuildingCannotBeCalledOff)
     row(ClinicPlot).set(u"arena_building_id"_s, TutorialBuilding);
     openQueue();
     press(place(0));
-    move(u"Halve the time left"_s);
+    move(u"Tap a job to halve its time"_s);
     EXPECT_TRUE(driver->sees(sTrash));
     letGo(nowhere());
 
     // From here on the tutorial's quest is open.
     const Tutorial tutorial;
     press(place(0));
-    move(u"Halve the time left"_s);
+    move(u"Tap a job to halve its time"_s);
     EXPECT_FALSE(driver->sees(sTrash));
-    letGo(u"Halve the time left"_s);
+    letGo(u"Tap a job to halve its time"_s);
     expectJobs({clinic});
 }
 

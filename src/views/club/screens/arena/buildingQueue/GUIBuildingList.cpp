@@ -325,6 +325,8 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
     _trash->warn(false);
     _trash->slot()->setItemData();
     // After a drag the player selects the job anew before he pays.
+    for (const auto& slot : _slots)
+        slot->setSlotSelectionState(false);
     _btnPush->disable();
     if (building && target)
         drop(building, target);
