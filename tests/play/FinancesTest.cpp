@@ -117,7 +117,7 @@ TEST_F(FinancesTest, TheSheetsKeepTheirSeasonsFarEastOfTheServer)
     game().rebuild();
     driver->wait(2);
     choose(Seasons);
-    EXPECT_TRUE(driver->sees(u"At the start of season 1/2024"_s));
+    EXPECT_TRUE(driver->sees(u"At the start of season 5/2023"_s));
     EXPECT_TRUE(driver->sees(u"03.11.2023 - 30.11.2023"_s));
 }
 
@@ -318,10 +318,10 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
     host.fail(GameHost::Fault::None, u"getData incomeSeasons"_s);
     tap(u"TRY AGAIN"_s);
     shot(u"finances-seasons"_s);
-    EXPECT_TRUE(driver->sees(u"At the start of season 1/2024"_s));
+    EXPECT_TRUE(driver->sees(u"At the start of season 5/2023"_s));
     EXPECT_TRUE(driver->sees(u"Now"_s));
     tap(u"CHARTS"_s);
-    EXPECT_TRUE(driver->sees(u"At the start of season 1/2024"_s));
+    EXPECT_TRUE(driver->sees(u"At the start of season 5/2023"_s));
     shot(u"finances-charts-seasons"_s);
     choose(Days);
     shot(u"finances-charts-days"_s);

@@ -14,12 +14,12 @@ static QString labelOf(const UtilsSeason::Season& season)
 
 QList<UtilsSeason::Season> UtilsSeason::getSeasonDatesAsObj()
 {
-    // A season that begins late in a year counts as one of the next.
-    constexpr double Shift = 77 * Constants::DAY_IN_SECS;
+    // A season counts for the year in which its middle lies.
+    const double nHalf = double(DataStorage::dataConfigGame()->season_days) / 2 * Constants::DAY_IN_SECS;
     constexpr bool FourDigits = true;
     QList<Season> seasons;
     for (const Value& stamp : DataStorage::dataConfigGame()->season_start_stamps.values()) {
-        const QString year = Conversion::stampTo_YEAR(stamp.toNumber() + Shift, FourDigits);
+        const QString year = Conversion::stampTo_YEAR(stamp.toNumber() + nHalf, FourDigits);
         const bool isSameYear = !seasons.isEmpty() && seasons.last().year == year;
         seasons.append({isSameYear ? seasons.last().season + 1 : 1, year});
     }
