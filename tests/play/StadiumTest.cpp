@@ -25,6 +25,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "play/Play.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/media/Movie.h"
 #include "views/club/GUIViewClub.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
@@ -212,6 +213,24 @@ TEST_F(StadiumTest, ATapOffersWhatCanBeDoneWithABuilding)
     EXPECT_TRUE(sees<GUIBuildingControlBar>());
     tap(FreeSpot);
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
+}
+
+// The middle of the bar's upper edge lies on its own building, however high that is, and not on the next one.
+TEST_F(StadiumTest, TheBarBelongsToItsBuilding)
+{
+    for (const int nLevel : {0, 1, 5}) {
+        map().setData(clubAt(nLevel), make<DataVect>());
+        driver->wait(1);
+        for (const Ref<GUIBuilding>& building : map().vectBuildings()) {
+            tap(building.get());
+            ASSERT_TRUE(sees<GUIBuildingControlBar>());
+            const auto bar = parts<GUIBuildingControlBar>().front();
+            Pointer::getInstance()->move(bar->localToGlobal({bar->width() / 2, 0}));
+            for (const Ref<GUIBuilding>& other : map().vectBuildings())
+                EXPECT_EQ(other->pixelHitTest(), other == building)
+                    << nLevel << qPrintable(building->dataArenaBuilding()->category);
+        }
+    }
 }
 
 TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
