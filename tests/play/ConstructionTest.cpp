@@ -493,19 +493,19 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
     shot(u"upgrades-bought"_s);
 
     const QString hide = u"setElement club_building_upgrades visibility"_s;
-    tapInVain(u"Visible"_s, GameHost::Fault::Refusal, hide);
+    tapInVain(u"View"_s, GameHost::Fault::Refusal, hide);
     const auto isVisible = [] {
         const auto* upgrades = ConstantDataStorage::dataVectBuildingUpgrades().get();
         return UpgradeChoice::owned(*upgrades->getElementById<Data_building_upgrades>(DefenceHall))->visible;
     };
-    driver->tap(u"Visible"_s);
+    driver->tap(u"View"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(hide), 2);
     EXPECT_FALSE(isVisible());
     // The player need not wait for an answer: each tap counts, and the last choice holds.
     host.delayCalls(1000);
     for (int nTaps = 0; nTaps < 3; ++nTaps) {
-        driver->tap(u"Visible"_s);
+        driver->tap(u"View"_s);
         driver->wait(0.6);
     }
     host.delayCalls(0);
@@ -544,7 +544,7 @@ TEST_F(ConstructionTest, AnUpgradeThatNeverEndsHasNoDays)
     openUpgrades(Pitches);
     shot(u"upgrades-endless"_s);
     // The upgrade that the club has is open at first.
-    EXPECT_TRUE(sees(u"Visible"_s));
+    EXPECT_TRUE(sees(u"View"_s));
     expectNoDays();
     driver->tap(u"Defence hall"_s);
     EXPECT_TRUE(sees(u"BUY"_s));

@@ -217,7 +217,7 @@ void GUIDetailsFrame::PriceBox::center() const
 
 void GUIDetailsFrame::createCheckBox(int nRow, bool bVisible)
 {
-    constexpr double Size = 18, WidthWithLabel = 64;
+    constexpr double Size = 18, WidthWithLabel = 58;
     const double nRowHeight = _dgInfo->styleGUIDataGrid()->nCellHeight;
     _cbVisibility = make<GUICheckBoxVisibility>(_state);
     _cbVisibility->setSize(Size, Size);
