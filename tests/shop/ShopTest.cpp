@@ -480,6 +480,8 @@ TEST_F(ShopTest, LinksLeadToWhatTheyPromise)
     tap(u"shopBuy"_s);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"A handful of stars"_s));
+    EXPECT_TRUE(driver->sees(u"You have too few stars"_s));
+    shot(u"shop-too-few-stars"_s);
     EXPECT_EQ(host.count(u"setElement global_shop_offer buy"_s), 0);
 }
 

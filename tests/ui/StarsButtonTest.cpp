@@ -266,10 +266,15 @@ TEST_F(StarsButtonTest, AQuestionGrowsWithItsTexts)
 
 TEST_F(StarsButtonTest, TooFewStarsLeadToTheShop)
 {
+    GLocale::setLangString(u"text_nostars_short"_s, u"You have too few stars"_s);
     // The player has 1500 stars.
     gallery.driver.tap(spending(1501));
     EXPECT_EQ(shop.sShown, u"stars!");
     EXPECT_EQ(buyer->nAborted, 1);
+    // He reads why, and is asked nothing.
+    EXPECT_TRUE(gallery.driver.sees(u"You have too few stars"_s));
+    gallery.driver.tap(u"OK"_s);
+    gallery.driver.wait(0.5);
     EXPECT_FALSE(bIsAsking());
     gallery.driver.expectErrors(u"Stars value not set."_s);
     gallery.driver.tap(spending(-1));

@@ -4,8 +4,10 @@
 #include "core/error/GameError.h"
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/storage/Settings.h"
 #include "core/ui/elements/OnView.h"
+#include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
@@ -90,6 +92,7 @@ void GUISpendStarsButton::leadToShop()
     dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
     ShopFront::current().show(ShopFront::STARS);
     ShopFront::current().blinkStars();
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_nostars_short"_s));
 }
 
 void GUISpendStarsButton::ask()
