@@ -111,7 +111,7 @@ protected:
 };
 
 // Positions on the map. The builders are at work on the medical centre when the player begins.
-constexpr int Pitches = 203, Office = 215, Medical = 239, Lawn = 613, Stand = 502;
+constexpr int Pitches = 203, Office = 215, Academy = 230, Medical = 239, Lawn = 613, Stand = 502;
 // Ids of what can be built.
 constexpr int NoOffice = 301, OfficeLevel3 = 304, FlowerBed = 451;
 
@@ -470,6 +470,22 @@ TEST_F(ConstructionTest, WhoeverTakesAStepDownIsAskedFirst)
     EXPECT_EQ(host.count(call), 1);
     EXPECT_GT(plot(Office)->build_queue_pos, 0);
     EXPECT_EQ(plot(Office)->build_level, 0);
+
+    // A lower level can also cost stars. They are not spent before both questions are answered.
+    const qint64 nStars = stars();
+    openConstruction(Academy);
+    driver->drag(u"Youth academy, level 4"_s, u"Youth academy, level 5"_s);
+    driver->tap(u"Youth academy, level 3, luxury"_s);
+    for (const QString& sAnswer : {u"NO"_s, u"YES"_s}) {
+        EXPECT_EQ(stars(), nStars);
+        driver->tap(u"BUY"_s);
+        driver->tap(u"USE"_s);
+        driver->wait(1);
+        EXPECT_TRUE(sees(u"Your builders take down"_s));
+        driver->tap(sAnswer);
+        driver->wait(2);
+    }
+    EXPECT_LT(stars(), nStars);
 }
 
 TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)

@@ -490,9 +490,16 @@ void GUIBuildingDetails::drawUpgrades()
 
 void GUIBuildingDetails::onVisibility(bool bVisible) { arena().triggerVisibilityChange(_nUpgradeShown, bVisible); }
 
-void GUIBuildingDetails::onBuy(const ElementMouseEvent& event)
+void GUIBuildingDetails::onBuy(const ElementMouseEvent& event) { askAndOrder(event.element()); }
+
+void GUIBuildingDetails::onDecision(const DecisionEvent& event)
 {
-    GUIElement* const button = event.element();
+    if (event.bYes())
+        askAndOrder(event.element());
+}
+
+void GUIBuildingDetails::askAndOrder(GUIElement* button)
+{
     if (!choice().isStepDown())
         return order(button);
     const Ref<StyleGUIPopUp> style = yesOrNo();
@@ -504,13 +511,9 @@ void GUIBuildingDetails::onBuy(const ElementMouseEvent& event)
     question->addEventListener(DecisionEvent::EVENT, {this, [=, this](const DecisionEvent& decision) {
                                                           if (decision.bYes())
                                                               order(button);
+                                                          else if (auto* const spend = as<GUISpendStarsButton>(button))
+                                                              spend->endPayment();
                                                       }});
-}
-
-void GUIBuildingDetails::onDecision(const DecisionEvent& event)
-{
-    if (event.bYes())
-        order(event.element());
 }
 
 void GUIBuildingDetails::order(GUIElement* button)

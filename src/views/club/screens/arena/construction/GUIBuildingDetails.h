@@ -77,9 +77,10 @@ private:
     // Whether the building can be exchanged for its luxury model.
     bool canBecomeLuxury() const;
 
-    // Asks whoever takes a step down first.
     void onBuy(const ElementMouseEvent& event);
     void onDecision(const DecisionEvent& event);
+    // Asks whoever takes a step down before it orders the building.
+    void askAndOrder(GUIElement* button);
     // Orders the building at the price of that buy button, unless the builders' queue is full.
     void order(GUIElement* button);
     void onSwap();
