@@ -36,7 +36,7 @@
 namespace {
 
 // The plots of some buildings. The last one is a part of the arena.
-enum { TrainingCentre = 203, EastStand = 502 };
+enum { TrainingCentre = 203, FanShop = 332, Fountain = 543, EastStand = 502 };
 
 // The parts of the stadium on a plain ground, each at the size that the stadium's windows give it.
 class StadiumDetailsTest : public Play {
@@ -185,6 +185,27 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     EXPECT_EQ(bar->height(), 66);
     EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"luxery_swap"_s, u"stadium_details"_s, u"upgrade"_s}));
     EXPECT_EQ(ear->building, ArenaParts::building(ArenaParts::East));
+}
+
+// On each plot the bar has a place of its own, which may move as the building grows.
+TEST_F(StadiumDetailsTest, TheBarStandsBesideItsBuilding)
+{
+    const auto building = make<Data_club_building>();
+    const auto place = [&](int nPosition, int nLevel) {
+        building->position = nPosition;
+        building->level = nLevel;
+        return GUIBuildingControlBar::getPosition(*building).value_or(QPointF());
+    };
+    EXPECT_EQ(place(TrainingCentre, 0), QPointF(696, 134));
+    EXPECT_EQ(place(TrainingCentre, 5), QPointF(730, 148));
+    EXPECT_EQ(place(FanShop, 3), QPointF(474, 226));
+    EXPECT_EQ(place(FanShop, 4), QPointF(512, 226));
+    EXPECT_EQ(place(Fountain, 0), place(Fountain, 3));
+    constexpr int NoPlot = 204;
+    EXPECT_EQ(place(NoPlot, 1), QPointF());
+    // Parts of the arena ("subtype") have none: their bar stands below the arena.
+    for (const auto& own : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
+        EXPECT_EQ(GUIBuildingControlBar::getPosition(*own).has_value(), own->v_type != u"subtype") << own->position;
 }
 
 TEST_F(StadiumDetailsTest, APartOfTheArenaIsPicked)

@@ -19,6 +19,24 @@ namespace {
 
 constexpr double Size = 40, Gap = 6, TitleHeight = 20;
 
+// The bar stands where the building does not hide it, so its place changes as the building grows.
+struct Place {
+    // The building's position on the map, and the level from which on the place counts.
+    int nPosition;
+    int nFromLevel;
+    QPointF bar;
+};
+constexpr std::array Places = {
+    Place{203, 0, {696, 134}}, Place{203, 1, {730, 148}}, Place{215, 0, {384, 154}}, Place{215, 1, {388, 170}},
+    Place{230, 0, {168, 168}}, Place{230, 1, {172, 176}}, Place{239, 0, {598, 164}}, Place{239, 1, {608, 172}},
+    Place{308, 0, {276, 216}}, Place{308, 1, {276, 234}}, Place{317, 0, {702, 208}}, Place{317, 1, {708, 220}},
+    Place{332, 0, {500, 216}}, Place{332, 1, {474, 226}}, Place{332, 4, {512, 226}}, Place{382, 0, {168, 262}},
+    Place{382, 1, {174, 272}}, Place{410, 0, {578, 268}}, Place{410, 1, {590, 276}}, Place{410, 2, {596, 284}},
+    Place{488, 0, {712, 318}}, Place{488, 1, {696, 328}}, Place{488, 2, {714, 336}}, Place{543, 0, {604, 358}},
+    Place{554, 0, {208, 362}}, Place{554, 1, {212, 378}}, Place{613, 0, {322, 412}}, Place{613, 1, {318, 428}},
+    Place{636, 0, {484, 418}}, Place{636, 1, {486, 430}}, Place{640, 0, {680, 418}}, Place{640, 1, {680, 428}},
+};
+
 // Whether the building can be exchanged for its luxury model.
 bool bCanBecomeLuxury(const Data_club_building& building)
 {
@@ -38,6 +56,16 @@ bool bHasUpgrades(const QString& sCategory, bool bInArena)
 }
 
 } // namespace
+
+std::optional<QPointF> GUIBuildingControlBar::getPosition(const Data_club_building& building)
+{
+    std::optional<QPointF> bar;
+    // The last place that fits is that of the highest level.
+    for (const Place& place : Places)
+        if (place.nPosition == building.position && place.nFromLevel <= building.level)
+            bar = place.bar;
+    return bar;
+}
 
 void GUIBuildingControlBar::init()
 {

@@ -3,6 +3,8 @@
 #include "core/message/ScreenBus.h"
 #include "core/ui/elements/GUIElement.h"
 
+#include <optional>
+
 class Data_club_building;
 class ElementMouseEvent;
 class GUIBuildingControlBarButton;
@@ -22,6 +24,10 @@ public:
     // Does the same for one of the ArenaParts, whose name stands above the buttons. The bar is hidden if the club lacks
     // that part.
     void setData(int nArenaPart);
+
+    // Returns where in the GUITileMap the middle of the bar belongs, whatever the scale of the map's
+    // content; std::nullopt if no place is known for the building's position.
+    static std::optional<QPointF> getPosition(const Data_club_building& building);
 
 protected:
     void init() override;

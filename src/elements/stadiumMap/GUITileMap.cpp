@@ -344,11 +344,14 @@ void GUITileMap::select(Ref<GUIBuilding> building)
     _selected->colorTransform(tint(UtilsColor::COLOR_WHITE, Bright));
     _controlBar = make<GUIBuildingControlBar>(getContent());
     _controlBar->setData(_selected->dataClubBuilding());
-    // The bar lies over the building's lower corner. Further down it would seem to belong to the next one.
     const double nTiles = double(_selected->dataArenaBuilding()->width);
+    // The building's lower corner, unless a better place is known for the bar.
     const QPointF corner(_selected->x() + nTiles * TileGrid::WIDTH_TILE / 2,
                          _selected->y() + nTiles * TileGrid::HEIGHT_TILE);
-    placeControlBar(corner * _spMapAnchor->scaleX() - QPointF(0, _controlBar->height() / 2));
+    const QPointF place =
+        GUIBuildingControlBar::getPosition(*_selected->dataClubBuilding()).value_or(corner * _spMapAnchor->scaleX());
+    // The bar lies over that place. Further down it would seem to belong to the next building.
+    placeControlBar(place - QPointF(0, _controlBar->height() / 2));
 }
 
 void GUITileMap::selectArenaPart(int nPart)
