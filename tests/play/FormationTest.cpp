@@ -161,11 +161,17 @@ TEST_F(FormationTest, FootballersChangePlaces)
     EXPECT_EQ(at(2), nSecond);
     EXPECT_EQ(at(3), nThird);
 
-    // A captain on the bench can't lead the team.
+    // A captain on the bench can't lead the team: whoever has his place does, until he is back.
     driver->drag(place(10), place(15));
     driver->wait(1);
     EXPECT_EQ(at(15), nCaptain);
-    EXPECT_EQ(editor().formation().captain, 0);
+    EXPECT_EQ(editor().formation().captain, at(10));
+    driver->drag(place(15), place(10));
+    driver->wait(1);
+    EXPECT_EQ(editor().formation().captain, nCaptain);
+    tap(place(10));
+    tap(place(15));
+    EXPECT_EQ(editor().formation().captain, at(10));
 
     // A tap on a starter shows the roles that he can have. After an OK the next tap shows them again.
     for (int i = 0; i < 2; ++i) {
@@ -194,6 +200,34 @@ TEST_F(FormationTest, FootballersChangePlaces)
     driver->tap(screen()->settings()->playerList()->getJerseySlotByPlayerId(nCaptain));
     tap(place(15));
     EXPECT_EQ(at(15), nCaptain);
+}
+
+// Each way out of the team and back into it keeps the four roles with somebody who starts.
+TEST_F(FormationTest, WhoFillsAnEmptyPlaceTakesItsRoles)
+{
+    open();
+    tab(GUIFormationSettings::PLAYERLIST);
+    const qint64 nFormer = at(7), nNext = at(14);
+    const auto holders = [] {
+        QList<qint64> all;
+        for (const Literal& sRole : LineUp::Roles)
+            all.append(editor().formation().get(sRole).toUInt());
+        return all;
+    };
+    editor().change([&](Data_formation_base& formation) {
+        for (const Literal& sRole : LineUp::Roles)
+            formation.set(sRole, nFormer);
+    });
+    driver->drag(place(7), u"Player"_s);
+    driver->wait(1);
+    ASSERT_EQ(at(7), 0);
+    driver->drag(place(14), place(7));
+    driver->wait(1);
+    EXPECT_EQ(holders(), QList<qint64>(4, nNext));
+    driver->tap(screen()->settings()->playerList()->getJerseySlotByPlayerId(nFormer));
+    tap(place(7));
+    EXPECT_EQ(at(7), nFormer);
+    EXPECT_EQ(holders(), QList<qint64>(4, nFormer));
 }
 
 // The phone takes a touch away when a call comes in, or for a gesture from the screen's edge.

@@ -34,7 +34,7 @@ public:
     // finger still holds goes back to where he was taken from.
     void finishEdits() { dispatchEvent(Event(FINISH_EDITS)); }
     // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
-    void put(int nPlace, qint64 nPlayerId);
+    virtual void put(int nPlace, qint64 nPlayerId);
     // Brings back what LineUp::choicesOf() has told of an earlier line-up. The card for half-time stays as it is now.
     void restore(const Value& choices);
     // Returns the line-up as a record that can be kept. resume() takes it up again.

@@ -51,6 +51,26 @@ void LineUp::dropLostRoles(Data& formation)
     }
 }
 
+void LineUp::passRolesOn(Data& formation, const Data& before)
+{
+    const auto starts = [](const Data& lineUp, qint64 nPlayerId) {
+        const int nPlace = placeOf(lineUp, nPlayerId);
+        return nPlace > 0 && nPlace <= Starters;
+    };
+    for (const Literal& sRole : Roles) {
+        const qint64 nHolder = formation.get(sRole).toUInt();
+        if (nHolder == 0 || starts(formation, nHolder))
+            continue;
+        // Whoever had left the pitch before has left an empty place.
+        const qint64 nFormer = starts(before, nHolder) ? nHolder : 0;
+        int nPlace = 1;
+        while (nPlace <= Starters && !(playerAt(before, nPlace) == nFormer && playerAt(formation, nPlace) != 0))
+            ++nPlace;
+        if (nPlace <= Starters)
+            formation.set(sRole, playerAt(formation, nPlace));
+    }
+}
+
 void LineUp::takePlayers(Data& formation, const Data& from)
 {
     for (int nPlace = 1; nPlace <= placesOf(formation); ++nPlace)
@@ -149,14 +169,7 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     for (int nPlace = 1; nPlace <= Places; ++nPlace)
         if (playerAt(*before, nPlace) != 0 && playerAt(formation, nPlace) == 0)
             put(formation, nPlace, strongestFor(nPlace, formation, type, sMatchType));
-    // A starter who has lost his place leaves his roles to whoever has it now.
-    for (const Literal& sRole : Roles) {
-        const qint64 nHolder = formation.get(sRole).toUInt();
-        const int nPlace = placeOf(*before, nHolder);
-        if (nPlace > 0 && UtilsFormation::isPlayerNominated(formation, nHolder) != UtilsFormation::Starter)
-            formation.set(sRole, playerAt(formation, nPlace));
-    }
-    dropLostRoles(formation);
+    passRolesOn(formation, *before);
 }
 
 bool LineUp::isSameTeam(const Data& a, const Data& b)

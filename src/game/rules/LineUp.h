@@ -33,6 +33,9 @@ struct LineUp {
     static int placeOf(const Data& formation, qint64 nPlayerId);
     // Takes the roles from footballers who don't start.
     static void dropLostRoles(Data& formation);
+    // Gives the roles of each starter who has lost his place since then to whoever has it now. While it is empty, they
+    // stay his, and wait for whoever fills it.
+    static void passRolesOn(Data& formation, const Data& before);
     // Takes over who plays where from another line-up, and nothing else.
     static void takePlayers(Data& formation, const Data& from);
 

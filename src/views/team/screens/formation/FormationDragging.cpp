@@ -58,12 +58,9 @@ void FormationDragging::onStartDrag()
     LineUpDragging::onStartDrag();
 }
 
-// Takes the roles from footballers who no longer start. This waits for the end of a move: a captain who is being
+// Passes the roles of footballers on who no longer start. This waits for the end of a move: a captain who is being
 // dragged is still the captain.
-void FormationDragging::settle()
-{
-    _editor->change([](Data_formation_base& formation) { LineUp::dropLostRoles(formation); });
-}
+void FormationDragging::settle() { _editor->endMove(); }
 
 // Deselects a starter when the player has closed his roles, so that the next tap selects him again. If the starter is
 // being dragged, he stays selected: the drag itself has closed them.

@@ -42,6 +42,7 @@ void FormationEditor::open(const Material& material)
     // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
         edited().card_id = match().v_user_played_card;
+    _beforeMove = nullptr;
     _saved = _lineUp->clone();
     _own = _lineUp->clone();
     _shown = _lineUp->clone();
@@ -65,6 +66,20 @@ Data_formation_type* FormationEditor::type() const
     if (found != types.end())
         return found->get();
     return types.isEmpty() ? nullptr : types.last().get();
+}
+
+void FormationEditor::put(int nPlace, qint64 nPlayerId)
+{
+    if (!_beforeMove)
+        _beforeMove = _lineUp->clone();
+    LineUpEditor::put(nPlace, nPlayerId);
+}
+
+void FormationEditor::endMove()
+{
+    if (const Ref<Data> before = std::exchange(_beforeMove, nullptr))
+        LineUp::passRolesOn(*_lineUp, *before);
+    tellChange();
 }
 
 void FormationEditor::change(const std::function<void(Data_formation_base&)>& edit)
@@ -118,8 +133,9 @@ void FormationEditor::fill(const Data& filled)
 {
     finishEdits();
     const auto take = [&](Data& lineUp) {
+        const Ref<Data> before = lineUp.clone();
         LineUp::takePlayers(lineUp, filled);
-        LineUp::dropLostRoles(lineUp);
+        LineUp::passRolesOn(lineUp, *before);
     };
     // Whom the server puts into a type that the player only tries is no change of his own line-up.
     if (bOnlyTries())

@@ -71,6 +71,9 @@ public:
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
+    void put(int nPlace, qint64 nPlayerId) override;
+    // Lets the roles follow, once everybody who was moved is in his place.
+    void endMove();
     // Changes the line-up.
     void change(const std::function<void(Data_formation_base&)>& edit);
     // Shows the player's own line-up in another type of formation, which may have no place for some of its footballers.
@@ -122,6 +125,8 @@ private:
     // The line-up that the player had set up himself when he chose the type on view, and how it looks in that type.
     Ref<Data> _own;
     Ref<Data> _shown;
+    // The line-up from before the move that is under way, or nullptr.
+    Ref<Data> _beforeMove;
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
     // Whether the player has chosen a type here. The quest hears of it only afterwards.
