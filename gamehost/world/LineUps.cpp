@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/Suspensions.h"
@@ -267,6 +268,12 @@ Value LineUps::write(Value match, const Value& club, const Value& choices)
     // A match names each line-up in two columns.
     match.set(u"formation_base_id"_s + number, kept[u"formation_base_id"_s]);
     match.set(u"v_formation_id_"_s + number, kept[u"formation_base_id"_s]);
+    for (const QString& role : {u"penalty"_s, u"freekick"_s, u"corner"_s}) {
+        for (int taker = 1; taker <= Starters; ++taker) {
+            if (row[role].toBool() && looselyEqual(row[role], row[place(taker)]))
+                match.set(takerColumn(role, side), taker);
+        }
+    }
     if (looselyEqual(club, _host.rows.row(u"club.own"_s)[u"club_id"_s]))
         match.set(u"v_user_formation_engagement"_s, choices[u"engagement"_s]);
     return kept;

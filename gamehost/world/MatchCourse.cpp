@@ -272,8 +272,39 @@ int lengthOf(const QString& ending)
                                    : OvertimeEnd + (ShootOutRounds + 1) * Minute;
 }
 
+// Returns the place of who takes that side's "penalty", "freekick" or "corner".
+int takerOf(const Value& match, const QString& role, int side)
+{
+    // Nobody is named by the clubs of real leagues.
+    const int place = match[takerColumn(role, side)].toInt();
+    return place > 0 ? place : FirstStriker;
+}
+
+// Makes one chance in four a free kick or a corner.
+void addSetPieces(QList<Moment>& moments, const Value& match)
+{
+    int chances = 0;
+    for (Moment& moment : moments) {
+        if (moment.type != u"chance" || !moment.story.isEmpty() || ++chances % 4 != 0)
+            continue;
+        moment.story = chances % 8 == 0 ? u"corner"_s : u"freekick"_s;
+        moment.place = takerOf(match, moment.story, moment.side);
+    }
+}
+
+// Returns who shoots for that side in a round of the shoot-out: first the one who takes its penalties, then the others
+// from the front.
+int shooterOf(const Value& match, int side, int round)
+{
+    const int first = takerOf(match, u"penalty"_s, side);
+    if (round == 0)
+        return first;
+    const int next = LastStarter + 1 - round;
+    return next > first ? next : next - 1;
+}
+
 // Adds the penalty shoot-out, in which both sides shoot once a round, each time by another footballer.
-void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
+void addShootOut(QList<Moment>& moments, const Value& match, const Shots& shots, int minute)
 {
     moments.append({u"penalty_shooting_start"_s, double(minute), OvertimeEnd});
     for (int round = 0; round < ShootOutRounds; ++round) {
@@ -281,7 +312,7 @@ void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
             const bool isIn = shots[std::size_t(side - 1)][std::size_t(round)];
             const int second = side == 1 ? 15 : 45;
             Moment shot{isIn ? u"goal_ps"_s : u"chance"_s, double(minute), OvertimeEnd + round * Minute + second, side,
-                        FirstStriker - round};
+                        shooterOf(match, side, round)};
             if (!isIn)
                 shot.story = u"miss_ps"_s;
             moments.append(shot);
@@ -300,7 +331,7 @@ void addChances(QList<Moment>& moments, int from, int count, Dice& dice, Timetab
 }
 
 // Adds the end, and before it extra time and penalties if nobody has won after 90 minutes.
-void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable& times)
+void addEnd(QList<Moment>& moments, const Value& match, const Course& course, Dice& dice, Timetable& times)
 {
     const QString ending = endingOf(course);
     if (ending == u"regular")
@@ -316,7 +347,7 @@ void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable&
     addChances(moments, 2 * Half, 6, dice, times);
     moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
     if (ending == u"penalty")
-        addShootOut(moments, course.shots, EndOfOvertime);
+        addShootOut(moments, match, course.shots, EndOfOvertime);
     moments.append({u"end"_s, EndOfOvertime + 0.1, lengthOf(ending)});
 }
 
@@ -387,8 +418,9 @@ void addScores(QList<Moment>& moments)
 
 // Lets the side replace one of its midfielders, now and then because he is hurt. If nobody can come on, he has a chance
 // instead.
-void addSubstitution(QList<Moment>& moments, int side, bool canReplace, Dice& luck, Dice& dice, Timetable& times)
+void addSubstitution(QList<Moment>& moments, const Value& match, int side, Dice& luck, Dice& dice, Timetable& times)
 {
+    const bool canReplace = !match[shortBenchColumn(side)].toBool();
     const QString reason = luck.happens(20) ? u"injury"_s : u"exchange"_s;
     const Moment leaver = times.draw(dice, canReplace ? reason : u"chance"_s, 58, 80, side, FirstMidfielder + side);
     moments.append(leaver);
@@ -412,6 +444,8 @@ void addHalves(QList<Moment>& moments)
 } // namespace
 
 QString cardColumn(const QString& part, int side) { return u"host_card_%1_%2"_s.arg(part).arg(side); }
+
+QString takerColumn(const QString& role, int side) { return u"host_%1_%2"_s.arg(role).arg(side); }
 
 int substituteOf(int side) { return 13 + side; }
 
@@ -448,17 +482,18 @@ QList<Moment> momentsOf(const Value& match)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
     MixedDice luck(seedOf(match) + 3);
     for (const int side : {1, 2})
-        addSubstitution(moments, side, !match[shortBenchColumn(side)].toBool(), luck, dice, times);
+        addSubstitution(moments, match, side, luck, dice, times);
     if (luck.happens(20))
         moments.append(times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, LastMinute, luck.roll(1, 2),
                                   FirstDefender));
     // The cards' goals come last into the timetable, so that a card moves no other moment.
     playCards(moments, match, course.cards, times);
     addHalves(moments);
-    addEnd(moments, course, dice, times);
+    addEnd(moments, match, course, dice, times);
     std::ranges::stable_sort(moments, {}, &Moment::seconds);
     MixedDice between(seedOf(match) + 5);
     fillGaps(moments, between);
+    addSetPieces(moments, match);
     followChanges(moments);
     sortOutBookings(moments);
     addScores(moments);

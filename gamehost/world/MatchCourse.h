@@ -53,6 +53,10 @@ int substituteOf(int side);
 // Returns the name of the match's column that says that nobody sits in that place.
 QString shortBenchColumn(int side);
 
+// Returns the name of the match's column with the place of the footballer who takes that side's "penalty", "freekick" or
+// "corner".
+QString takerColumn(const QString& role, int side);
+
 // Returns the match's seed. Everything about a match that is left to chance adds another number to it, and has dice of
 // its own. 0 to 7 are taken.
 quint32 seedOf(const Value& match);

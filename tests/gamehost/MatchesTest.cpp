@@ -350,6 +350,41 @@ TEST_F(MatchesTest, AMatchIsPlayedByThePresetForItsKind)
     }
 }
 
+// The player names them in the line-up. Whoever has left the pitch by then takes none.
+TEST_F(MatchesTest, WhoIsNamedTakesTheSetPieces)
+{
+    Value preset = plan(u"1on1"), match = add(Value::record({{u"match_type"_s, u"torvel-1on1-adhoc"},
+                                                             {u"club_1_id"_s, own},
+                                                             {u"club_2_id"_s, 7003},
+                                                             {u"host_needs_winner"_s, true},
+                                                             {u"gmt_time"_s, std::floor(host.time())}}));
+    const QHash<QString, int> takers{{u"penalty"_s, 4}, {u"freekick"_s, 9}, {u"corner"_s, 11}};
+    for (const auto& [role, place] : takers.asKeyValueRange())
+        preset.set(role, preset[u"player%1_id"_s.arg(place)]);
+    host.world().moveOn();
+    QHash<QString, int> taken;
+    const Value again = match.copyOfMembers();
+    for (int number = 0; number < 100; ++number) {
+        setLuck(again, number);
+        QSet<int> gone;
+        bool hasShot = false;
+        for (const Moment& moment : momentsOf(again)) {
+            if (moment.side != 1)
+                continue;
+            if (moment.type == u"exchange" || moment.type == u"injury" || moment.type.endsWith(u"rcard"))
+                gone.insert(moment.place);
+            const bool isShot = moment.story.endsWith(u"_ps") && !std::exchange(hasShot, true);
+            const QString role = isShot ? u"penalty"_s : moment.story;
+            if (!takers.contains(role) || gone.contains(takers[role]))
+                continue;
+            EXPECT_EQ(moment.place, takers[role]) << number << ' ' << qPrintable(role);
+            ++taken[role];
+        }
+    }
+    for (const QString& role : takers.keys())
+        EXPECT_GT(taken[role], 5) << qPrintable(role);
+}
+
 // With so few who can play, the places of the bench from which others come on are empty.
 TEST_F(MatchesTest, NobodyComesOnFromAnEmptyBench)
 {
