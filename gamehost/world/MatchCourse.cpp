@@ -416,12 +416,13 @@ void addScores(QList<Moment>& moments)
     }
 }
 
-// Lets the side replace one of its midfielders, now and then because he is hurt. If nobody can come on, he has a chance
-// instead.
+// Lets the side replace one of its midfielders, now and then because he is hurt, but not in a one-on-one: there nobody
+// risks anything. If nobody can come on, he has a chance instead.
 void addSubstitution(QList<Moment>& moments, const Value& match, int side, Dice& luck, Dice& dice, Timetable& times)
 {
     const bool canReplace = !match[shortBenchColumn(side)].toBool();
-    const QString reason = luck.happens(20) ? u"injury"_s : u"exchange"_s;
+    const bool isRisky = !match[u"match_type"_s].toText().startsWith(u"torvel");
+    const QString reason = luck.happens(20) && isRisky ? u"injury"_s : u"exchange"_s;
     const Moment leaver = times.draw(dice, canReplace ? reason : u"chance"_s, 58, 80, side, FirstMidfielder + side);
     moments.append(leaver);
     if (!canReplace)

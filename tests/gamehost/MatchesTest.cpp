@@ -369,9 +369,10 @@ TEST_F(MatchesTest, WhoIsNamedTakesTheSetPieces)
         QSet<int> gone;
         bool hasShot = false;
         for (const Moment& moment : momentsOf(again)) {
+            EXPECT_NE(moment.type, u"injury") << "a one-on-one hurts nobody";
             if (moment.side != 1)
                 continue;
-            if (moment.type == u"exchange" || moment.type == u"injury" || moment.type.endsWith(u"rcard"))
+            if (moment.type == u"exchange" || moment.type.endsWith(u"rcard"))
                 gone.insert(moment.place);
             const bool isShot = moment.story.endsWith(u"_ps") && !std::exchange(hasShot, true);
             const QString role = isShot ? u"penalty"_s : moment.story;
