@@ -25,9 +25,14 @@ Value withAllFirst(const Value& countries)
     return sorted;
 }
 
-int pointsOf(int victories, int draws, int defeats) { return victories * 12 + draws * 5 + defeats * 2; }
+int pointsOf(int victories, int draws, int defeats)
+{
+    return victories * ladderPoints(1) + draws * ladderPoints(0) + defeats * ladderPoints(-1);
+}
 
 } // namespace
+
+int ladderPoints(int lead) { return lead > 0 ? 12 : lead == 0 ? 5 : 2; }
 
 Ladder::Ladder(const Host& host, Leagues& leagues) : _host(host), _leagues(leagues), _hostStart(host.time())
 {

@@ -9,6 +9,9 @@ class Answer;
 class Leagues;
 struct Call;
 
+// Returns the points that a one-on-one brings to a club that has won it by so many goals; below 0 it has lost.
+int ladderPoints(int lead);
+
 // Ranks the player and the managers of the international leagues ("INT") by their points from one-on-ones: those of this
 // week, of this season, or of all time. How often the others play, and how well, follows from their clubs' ids.
 class Ladder {

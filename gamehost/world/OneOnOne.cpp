@@ -23,8 +23,6 @@ constexpr int KickOffAfter = 3 * Minute;
 constexpr int ChallengedEvery = 60 * Minute;
 // For so long nobody challenges the player after he has come home, and around his matches.
 constexpr int Peace = 5 * Minute;
-// The points that a match brings for the ladder.
-constexpr int PointsForWin = 12, PointsForDraw = 5, PointsForLoss = 2;
 // One-on-ones run at six times the usual speed, and so take less than half an hour. The client has a sign for no other
 // speed.
 constexpr int Speed = 6;
@@ -148,9 +146,9 @@ Value OneOnOne::arrange(const Value& first, const Value& second, const QString& 
                                                         {u"handicap"_s, options[u"handicap"_s].toInt()},
                                                         {u"with_overtime"_s, options[u"overtime"_s].toInt()},
                                                         {u"with_penalty"_s, options[u"penalty"_s].toInt()},
-                                                        {u"v_ladder_point_loss"_s, PointsForLoss},
-                                                        {u"v_ladder_point_draw"_s, PointsForDraw},
-                                                        {u"v_ladder_point_win"_s, PointsForWin},
+                                                        {u"v_ladder_point_loss"_s, ladderPoints(-1)},
+                                                        {u"v_ladder_point_draw"_s, ladderPoints(0)},
+                                                        {u"v_ladder_point_win"_s, ladderPoints(1)},
                                                         {u"stamp_created"_s, now}}));
     for (const auto& [club, side] : {std::pair(first, 1), std::pair(second, 2)}) {
         arrangement.set(u"club_%1_id"_s.arg(side), club[u"club_id"_s]);
@@ -316,8 +314,8 @@ void OneOnOne::tellNews(const QString& name, const Value& arrangement)
                          {u"club"_s, club(u"club_2_id"_s)},
                          // The name of the rival.
                          {u"0"_s, arrangement[isChallenge ? u"club_1_name"_s : u"club_2_name"_s]},
-                         {u"minWinningPoints"_s, PointsForLoss},
-                         {u"maxWinningPoints"_s, PointsForWin},
+                         {u"minWinningPoints"_s, ladderPoints(-1)},
+                         {u"maxWinningPoints"_s, ladderPoints(1)},
                          // Whether the match counts for a cup comes last, and is for the player to choose.
                          {u"options"_s, Value::list({arrangement[u"handicap"_s], arrangement[u"with_penalty"_s],
                                                      arrangement[u"with_overtime"_s], 0})},
@@ -485,7 +483,7 @@ void OneOnOne::goOnAfter(const Value& match)
         const int lead = leadOf(match, sideOf(match, ownClub()[u"club_id"_s]));
         // The match has a copy of the arrangement, which its report shows.
         for (Value row : {arrangement, match[u"host_torvel1on1"_s]})
-            row.set(u"v_ladder_point_result"_s, lead > 0 ? PointsForWin : lead == 0 ? PointsForDraw : PointsForLoss);
+            row.set(u"v_ladder_point_result"_s, ladderPoints(lead));
         _ladder.count(lead > 0, lead == 0);
         _state.set(u"last_torvel_1on1"_s + suffix, arrangement);
         if (!suffix.isEmpty())

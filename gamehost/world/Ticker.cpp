@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Ladder.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/Masters.h"
@@ -294,6 +295,7 @@ Value Ticker::report(const Value& match)
     if (match[u"match_type"_s].toText().startsWith(u"torvel")) {
         const Value agreed = match[u"host_torvel1on1"_s];
         // Matches of the row files were never agreed on, so they get usual terms.
+        const int lead = leadOf(match, sideOf(match, _host.rows.row(u"club.own"_s)[u"club_id"_s]));
         row.set(u"torvel1on1"_s, agreed.isRecord() ? agreed
                                                    : Value::record({{u"torvel_1on1_id"_s, match[u"match_id"_s]},
                                                                     {u"club_1_id"_s, match[u"club_1_id"_s]},
@@ -301,10 +303,10 @@ Value Ticker::report(const Value& match)
                                                                     {u"handicap"_s, 1},
                                                                     {u"with_overtime"_s, 1},
                                                                     {u"with_penalty"_s, 0},
-                                                                    {u"v_ladder_point_loss"_s, 2},
-                                                                    {u"v_ladder_point_draw"_s, 5},
-                                                                    {u"v_ladder_point_win"_s, 12},
-                                                                    {u"v_ladder_point_result"_s, 12}}));
+                                                                    {u"v_ladder_point_loss"_s, ladderPoints(-1)},
+                                                                    {u"v_ladder_point_draw"_s, ladderPoints(0)},
+                                                                    {u"v_ladder_point_win"_s, ladderPoints(1)},
+                                                                    {u"v_ladder_point_result"_s, ladderPoints(lead)}}));
     }
     return row;
 }

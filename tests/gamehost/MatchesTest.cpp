@@ -350,6 +350,18 @@ TEST_F(MatchesTest, AMatchIsPlayedByThePresetForItsKind)
     }
 }
 
+TEST_F(MatchesTest, AReportTellsThePointsThatTheOneOnOneHasBrought)
+{
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    for (const auto& [name, points] :
+         {std::pair(u"match.duelWon"_s, 12), std::pair(u"match.duelDrawn"_s, 5), std::pair(u"match.topTeam"_s, 2)}) {
+        robin->call(u"getElement"_s, {u"v_match_report", host.rows().row(name)[u"match_id"_s]});
+        EXPECT_EQ(robin->row(u"v_match_report"_s)[u"torvel1on1"_s][u"v_ladder_point_result"_s].toInt(), points)
+            << qPrintable(name);
+    }
+}
+
 // The player names them in the line-up. Whoever has left the pitch by then takes none.
 TEST_F(MatchesTest, WhoIsNamedTakesTheSetPieces)
 {
