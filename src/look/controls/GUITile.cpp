@@ -14,7 +14,7 @@ static ColorGradientDescriptor downwards(Rgb nTop, Rgb nBottom)
 // A selectable tile has a glow. While the player has filters off, it gets a thin outline instead.
 StyleGUITile::StyleGUITile()
     : colorGradDescrSelectable(downwards(0xFDFDFD, 0xF2F1F0)),
-      colorGradDescrSelected(downwards(0xC1C1C1, 0xC1C1C1)),
+      colorGradDescrSelected(downwards(UtilsColor::COLOR_LIGHTGREEN_HIGHLIGHT, UtilsColor::COLOR_LIGHTGREEN_HIGHLIGHT)),
       colorGradDescrUnavailable(downwards(0xDFDFDF, 0xDFDFDF)),
       lineStyleDescrSelectable{Settings::FILTER_ON() ? 0. : 1., 0xB6B6B6}
 {}

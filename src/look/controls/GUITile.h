@@ -18,7 +18,7 @@ public:
     ColorGradientDescriptor colorGradDescrSelected;
     ColorGradientDescriptor colorGradDescrUnavailable;
     LineStyleDescriptor lineStyleDescrSelectable;
-    LineStyleDescriptor lineStyleDescrSelected = {1, 0xF2F2F2};
+    LineStyleDescriptor lineStyleDescrSelected = {2, UtilsColor::COLOR_KQ_GREEN};
     LineStyleDescriptor lineStyleDescrUnavailable = {0, 0xA8A8A8};
 
     // The glows of the background, which are drawn only while the player has filters on.
