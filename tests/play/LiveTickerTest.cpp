@@ -575,6 +575,7 @@ TEST_F(HalfTimeTest, TheOpponentsCardIsShown)
     EXPECT_TRUE(driver->sees(u"A card is set. It shows at half-time."_s));
     driver->wait(4 * 60);
     EXPECT_FALSE(driver->sees(u"A card is set. It shows at half-time."_s));
+    EXPECT_TRUE(driver->sees(u"This card is played."_s));
     shot(u"ticker-card"_s);
 }
 

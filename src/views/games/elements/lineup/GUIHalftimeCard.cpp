@@ -37,6 +37,8 @@ void GUIHalftimeCard::showStatus()
         return;
     if (_slot->bIsSecret())
         return _txtStatus->setLocaText(_slot->bHasCard() ? u"text_halftimehidden"_s : u"text_halftimenocard"_s);
+    if (!_slot->bCanBeChosen() && _slot->bHasCard())
+        return _txtStatus->setLocaText(u"text_halftimeplayed"_s);
     const qint64 nSeconds = _slot->bCanBeChosen() ? _slot->nSecondsToSet() : 0;
     if (nSeconds <= 0)
         return;

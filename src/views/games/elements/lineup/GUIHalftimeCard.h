@@ -8,7 +8,7 @@ class GUITextCounter;
 struct MatchSide;
 
 // The card that a side plays at half-time, below its line-up. In the live ticker a text beside it tells how long the
-// player can still choose his card, or whether the other side has set one that is secret.
+// player can still choose his card, that a card is played, or whether the other side has set one that is secret.
 class GUIHalftimeCard : public GUIElement {
 public:
     using GUIElement::GUIElement;
