@@ -124,9 +124,16 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
 
 TEST_F(SocialTest, AFriendsMenuSaysWhatIsNotPossible)
 {
+    // The player has a one-on-one already.
+    Value state = host.rows().row(u"v_torvel1on1"_s);
+    state.set(u"is_available"_s, false);
+    host.gateway().push(u"v_torvel1on1"_s, state);
+    driver->wait(31);
     open<GUIScreenFriendList>();
     const auto menus = parts<GUIDataGridCell_ContextButton>();
     tap(menus.front().get());
+    tap(u"SINGLE MATCH"_s);
+    EXPECT_TRUE(driver->sees(u"You are already busy with another one-on-one."_s));
     tap(u"FRIENDLY"_s);
     EXPECT_TRUE(driver->sees(u"This isn't possible yet."_s));
     shot(u"friends-no-friendly"_s);

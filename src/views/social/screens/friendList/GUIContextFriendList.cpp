@@ -6,8 +6,10 @@
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
+#include "game/records/DataOneOnOne.h"
 #include "game/rules/MatchLinks.h"
 #include "game/rules/Navigation.h"
+#include "game/stores/DataStorage.h"
 #include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
@@ -60,7 +62,10 @@ void GUIContextFriendList::build()
     const QString sNotYet = u"text_not_implemented"_s;
     addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend ? whyNoContact() : sNotYet);
     if (bIsFriend) {
-        addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, whyNoContact());
+        const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
+        const bool bIsBusy = !state || !state->is_available;
+        addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne},
+                  _entry->v_is_active && bIsBusy ? u"text_1on1_self_running"_s : whyNoContact());
         addButton(u"label_friendly_caps"_s, {}, sNotYet);
         addLine();
         addEndButton(u"label_remove_caps"_s);
