@@ -111,7 +111,8 @@ def shirt_layer(layer):
     pattern = SHIRT_PATTERNS.get(layer.removesuffix("_pattern"))
     if pattern:
         return clipped(d.path(pattern, "silver"), SHIRT)
-    shade = d.path("M156 86V190Q130 193 124 193 140 140 128 60Z", "black", 0.12) + d.path(
+    # Begins below what portraits show, since its upper end alone looks like a tear.
+    shade = d.path("M156 86V190Q130 193 124 193 140 140 138 84Z", "black", 0.12) + d.path(
         "M44 86V190L54 191Q62 130 44 86Z", "black", 0.12
     )
     return {

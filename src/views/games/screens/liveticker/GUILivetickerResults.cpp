@@ -1,6 +1,7 @@
 #include "views/games/screens/liveticker/GUILivetickerResults.h"
 
 #include "core/drawing/Pen.h"
+#include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -88,6 +89,10 @@ void GUILivetickerResults::buildSide(bool bHome)
     side.portrait->setSize(PortraitWidth, PortraitHeight);
     place(side.portrait, Edge, Top);
     side.portrait->hide();
+    // Without a line around it a white shirt would run into the panel.
+    Pen frame(ShapePool::getShape(getContent()));
+    frame.lineStyle(1, 0xB4C6CE);
+    frame.drawRoundRect(xGround, Top, PortraitWidth, PortraitHeight, Rounding(4, 4, 4, 4));
     side.avatar = make<GUIAvatar>(getContent());
     side.avatar->setSize(AvatarSize, AvatarSize);
     place(side.avatar, Edge + PortraitWidth + Gap, AvatarY);
