@@ -362,6 +362,29 @@ TEST_F(MatchesTest, AReportTellsThePointsThatTheOneOnOneHasBrought)
     }
 }
 
+// No club of the league plays more than three matches in a row at home, or away.
+TEST_F(MatchesTest, AllClubsOfTheLeagueTravel)
+{
+    const Value league = host.rows().row(u"league.own"_s);
+    const Value columns = Value::record({{u"match_type"_s, u"league"},
+                                         {u"ccode"_s, league[u"ccode"_s].toText().toLower()},
+                                         {u"layer"_s, league[u"layer"_s]},
+                                         {u"division"_s, league[u"division"_s]}});
+    QList<Value> season = rows(u"match"_s, columns);
+    std::ranges::stable_sort(season, {}, [](const Value& match) { return match[u"gmt_time"_s].toNumber(); });
+    // The side on which a club has played last, and how often in a row.
+    QHash<quint32, std::pair<int, int>> runs;
+    for (const Value& match : season) {
+        for (const int side : {1, 2}) {
+            auto& [last, count] = runs[match[u"club_%1_id"_s.arg(side)].toUInt()];
+            count = last == side ? count + 1 : 1;
+            last = side;
+            EXPECT_LE(count, 3) << qPrintable(match[u"club_%1_name"_s.arg(side)].toText());
+        }
+    }
+    EXPECT_EQ(runs.size(), 12);
+}
+
 // The player names them in the line-up. Whoever has left the pitch by then takes none.
 TEST_F(MatchesTest, WhoIsNamedTakesTheSetPieces)
 {
