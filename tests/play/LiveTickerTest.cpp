@@ -428,7 +428,7 @@ TEST_F(LiveTickerTest, KeepsUpWithTheDays)
     tap(u"MATCHES"_s);
     driver->clock.sleep(TwoDays);
     // A match of the next days comes into the list.
-    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Harbour Rovers | Oranjestein"_s); }, 120));
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Harbour Rovers | SV Lindental"_s); }, 120));
     // The match on view stays until the player leaves the screen.
     EXPECT_EQ(screen->ticker()->nMatchId(), match[u"match_id"_s].toUInt());
     tap(u"League"_s);
