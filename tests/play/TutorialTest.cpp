@@ -470,6 +470,7 @@ TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
     tap(u"CHANGE"_s);
     tap(ChangeName);
     shot(u"tutorial-same-name"_s);
+    EXPECT_FALSE(driver->sees(u"It is called so already"_s));
     tap(u"CLOSE"_s);
     reward(ClubName);
     EXPECT_FALSE(QuestBook::getInstance()->isQuestIDActive(ClubName));

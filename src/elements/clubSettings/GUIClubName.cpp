@@ -289,12 +289,12 @@ bool GUIClubName::preCheckNameIsValid() const
 void GUIClubName::onChangeName()
 {
     _rpcLiveCheck.drop();
-    // Also shows in the field why the name can't be taken, even if the tutorial goes on.
-    const bool bIsValid = preCheckNameIsValid();
     // The tutorial's task is also done if the player keeps the club's name.
-    if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName())
+    if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
+        _inputName->showSuccess();
         return Quests::tellDone(u"tutorial_clubname_1_task3"_s, this);
-    if (!bIsValid)
+    }
+    if (!preCheckNameIsValid())
         return;
     _inputName->clearState();
     enterStep(Step::Checking);
