@@ -540,10 +540,12 @@ TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
 TEST_F(FormationTest, WhatIsSetUpInALessonOutlastsARebuild)
 {
     struct Tutorial : Quests {
-        bool isQuestIDActive(int nQuestId) const override { return nQuestId == FormationEditor::Captain; }
+        // The lesson about the captain.
+        bool isQuestIDActive(int nQuestId) const override { return nQuestId == 30; }
     } tutorial;
     open();
-    ASSERT_EQ(editor().formation().captain, 0);
+    // It takes nobody's role away.
+    ASSERT_EQ(LineUp::placeOf(editor().formation(), editor().formation().captain), 7);
     driver->drag(place(1), place(12));
     driver->wait(1);
     editor().change([](Data_formation_base& lineUp) { lineUp.captain = at(1); });

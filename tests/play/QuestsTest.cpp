@@ -10,6 +10,7 @@
 #include "frame/quests/GUIWindowQuestLog.h"
 #include "frame/quests/GUIWindowQuestManagerName.h"
 #include "frame/quests/QuestBook.h"
+#include "frame/quests/QuestProgress.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
@@ -17,6 +18,7 @@
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/team/screens/formation/GUIScreenFormation.h"
 
 namespace {
 
@@ -75,6 +77,28 @@ protected:
 
 TEST_F(QuestsTest, Looks) { showAll({}); }
 TEST_F(WideQuestsTest, Looks) { showAll(u"-2400"_s); }
+
+// The quests about the captain and the set pieces come when the player has chosen all of them long ago.
+TEST_F(QuestsTest, WhoHasACaptainKeepsHim)
+{
+    constexpr int Captain = 30, SetPieces = 31;
+    add(Captain);
+    add(SetPieces);
+    openWithAll();
+    open<GUIScreenFormation>();
+    driver->wait(2);
+    const QPointF save(668, 186);
+    tap(save);
+    tap(save);
+    driver->wait(3);
+    const auto call = std::ranges::find(host.requests(), u"processData setFormation"_s, &GameHost::Request::name);
+    ASSERT_NE(call, host.requests().end());
+    const Value saved = call->arguments.last();
+    for (const QString& sRole : {u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s})
+        EXPECT_NE(saved[sRole].toInt(), 0) << qPrintable(sRole);
+    for (const int nQuest : {Captain, SetPieces})
+        EXPECT_TRUE(QuestProgress(*QuestBook::getInstance()->quest(nQuest)).isComplete()) << nQuest;
+}
 
 TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
 {

@@ -21,7 +21,6 @@ public:
     // The quests of the tutorial that change how a line-up is edited, with their ids.
     enum Lesson {
         FirstLineUp = 8,
-        Captain = 30,
         // Leaves the player nothing but the choice of a formation.
         FormationsOnly = 42,
         // The introduction, which comes before FirstLineUp.

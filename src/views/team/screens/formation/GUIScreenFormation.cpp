@@ -145,10 +145,6 @@ void GUIScreenFormation::onMatchLoaded()
         return _matchRead.showEmpty();
     _matchRead.showContent();
     _bWasAhead = secondsLeft(_loader->dataMatch()->v_endtime) > 0;
-    // The lesson about the captain begins without any roles, so that the player has something to choose.
-    if (Quests::current().isQuestIDActive(FormationEditor::Captain))
-        for (const Literal& sRole : LineUp::Roles)
-            formation->set(sRole, 0);
     // Writes down what is unsaved in the line-up that is open, before another one takes its place.
     _draft->beforeOpening(_loader->dataMatch()->match_id);
     _editor->open({.match = _loader->dataMatch(),
