@@ -69,7 +69,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
 
     // A tap too early says what is missing.
     driver->tap(u"REGISTER"_s);
-    driver->find(u"At least 3 characters"_s);
+    driver->find(u"Choose a name of your own"_s);
     parts<GUIUserInputField>().front()->setFocus();
     picture(u"typing"_s);
     // The player reads which of his letters are not allowed.
@@ -144,7 +144,7 @@ TEST_P(RegistrationTest, WhatIsNoLongerInAFieldIsNotRefused)
     enterAndDelete(u"E-mail"_s, u"kim@example.org"_s, 15);
     // The button says what is missing, so it can still be tapped.
     tap(u"REGISTER"_s);
-    EXPECT_TRUE(driver->sees(u"At least 3 characters"_s));
+    EXPECT_TRUE(driver->sees(u"Choose a name of your own"_s));
     enterAndDelete(u"E-mail"_s, u"kim@example.org"_s, 12);
     EXPECT_TRUE(driver->sees(u"This isn't a valid address"_s));
     enterAndDelete(u"Club name"_s, u"Kim United"_s, 7);

@@ -34,8 +34,12 @@ protected:
 
 TEST_F(Account, NamesAndPasswordsHaveTheirLengths)
 {
-    for (const auto& [length, message] : std::initializer_list<std::pair<int, QString>>{
-             {2, u"!!label_notenoughchars!!"_s}, {3, {}}, {20, {}}, {21, u"!!label_maxchar!!"_s}}) {
+    for (const auto& [length, message] :
+         std::initializer_list<std::pair<int, QString>>{{0, u"!!text_choose_name!!"_s},
+                                                        {2, u"!!label_notenoughchars!!"_s},
+                                                        {3, {}},
+                                                        {20, {}},
+                                                        {21, u"!!label_maxchar!!"_s}}) {
         shown.clear();
         EXPECT_EQ(UtilsAccount::checkAliasLength(length, show), message.isNull());
         EXPECT_EQ(shown, message);

@@ -34,6 +34,9 @@ bool UtilsAccount::checkPasswordLength(qint64 txtLength, const ShowError& showEr
 bool UtilsAccount::checkAliasLength(qint64 txtLength, const ShowError& showError)
 {
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    // Beside the empty field the player may read the name that the game has made up for him, which has letters enough.
+    if (txtLength == 0)
+        return refuse(showError, u"text_choose_name"_s);
     return checkLength(txtLength, double(config->min_alias_len), double(config->max_alias_len), showError);
 }
 
