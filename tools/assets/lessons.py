@@ -626,6 +626,17 @@ def scouting(chosen):
     )
 
 
+def photograph(height, *parts):
+    """A print that lies a little askew. Else the buttons in it look as if they could be tapped."""
+    turn, scale, edge = -2, 0.87, 5
+    sheet = -edge, -edge, WIDTH + 2 * edge, height + 2 * edge
+    shadow = d.box(sheet[0] + 3, sheet[1] + 4, *sheet[2:], "ink", 2, alpha=0.3)
+    left, top = WIDTH * (1 - scale) / 2, height * (1 - scale) / 2
+    return d.group(
+        shadow + d.box(*sheet, "white", 2) + "".join(parts), x=left - 2, y=top + 4, scale=scale, turn=turn
+    )
+
+
 def picture(stem, content):
     match = re.fullmatch(r"tutorial_(\w+)(_task\d)", stem)
     if not match:
@@ -636,4 +647,4 @@ def picture(stem, content):
     parts = scene()
     # The first part is the ground, and as high as the picture.
     height = float(re.search(r'height="([\d.]+)"', parts[0])[1])
-    return d.svg(WIDTH, height, *parts)
+    return d.svg(WIDTH, height, photograph(height, *parts))
