@@ -106,25 +106,29 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
     graphics->destroy();
 }
 
-TEST_F(SettingsTest, SayWhatCannotBeChangedYet)
+TEST_F(SettingsTest, SayWhatCannotBeChanged)
 {
     tap(u"settings"_s);
     tap(u"EXPORT"_s);
-    EXPECT_TRUE(sees(u"This isn't possible yet."_s) && sees(u"Language"_s));
+    const QString sNotOffered = u"The game doesn't offer this."_s;
+    EXPECT_TRUE(sees(sNotOffered) && sees(u"Language"_s));
     shot(u"settings-no-export"_s);
     tap(u"closeWindow"_s);
     allowExport();
     struct Place {
         Literal sTab, sPage, sControl;
+        QString sWhyNot;
     };
-    for (const auto& [sTab, sPage, sControl] :
-         {Place{u"ACCOUNT", u"Password", u"Manager name"}, Place{u"ACCOUNT", u"Other", u"Drovane News"},
-          Place{u"ACCOUNT", u"Privacy", u"Only friends may challenge me"}, Place{u"EXPORT", u"Squad", u"Print"}}) {
+    for (const auto& [sTab, sPage, sControl, sWhyNot] :
+         {Place{u"ACCOUNT", u"Password", u"Manager name", u"You choose this name when you register."_s},
+          Place{u"ACCOUNT", u"Other", u"Drovane News", sNotOffered},
+          Place{u"ACCOUNT", u"Privacy", u"Only friends may challenge me", sNotOffered},
+          Place{u"EXPORT", u"Squad", u"Print", sNotOffered}}) {
         open(sTab, sPage);
-        EXPECT_FALSE(sees(u"This isn't possible yet."_s));
+        EXPECT_FALSE(sees(sWhyNot));
         driver->tap(sControl);
         driver->wait(0.5);
-        EXPECT_TRUE(sees(u"This isn't possible yet."_s)) << qPrintable(sControl);
+        EXPECT_TRUE(sees(sWhyNot)) << qPrintable(sControl);
         shot(u"settings-not-yet-"_s + sPage);
         driver->wait(4);
     }

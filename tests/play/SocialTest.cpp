@@ -135,7 +135,7 @@ TEST_F(SocialTest, AFriendsMenuSaysWhatIsNotPossible)
     tap(u"SINGLE MATCH"_s);
     EXPECT_TRUE(driver->sees(u"You are already busy with another one-on-one."_s));
     tap(u"FRIENDLY"_s);
-    EXPECT_TRUE(driver->sees(u"This isn't possible yet."_s));
+    EXPECT_TRUE(driver->sees(u"Friendlies can't be arranged."_s));
     shot(u"friends-no-friendly"_s);
     tap(u"X"_s);
     // The last one no longer plays.

@@ -29,7 +29,8 @@ constexpr double MenuWidth = 146, MenuHeight = 294;
 struct Entry {
     Literal sLabel;
     GUIContextMenuContainer::ClassContext page;
-    bool bDisabled = false;
+    // Says why nobody can choose the entry, which then stands in the menu for completeness.
+    Literal sWhyNot = u"";
 };
 
 struct Tab {
@@ -40,8 +41,6 @@ struct Tab {
 
 const QList<Tab>& tabs()
 {
-    // A disabled entry stands in the menu for completeness, and nobody can choose it.
-    constexpr bool Disabled = true;
     static const QList<Tab> tabs{
         {u"label_game_caps",
          u"text_gamesettings",
@@ -53,14 +52,14 @@ const QList<Tab>& tabs()
          u"text_accountsettings",
          {{u"label_password", classOf<GUISettingsAccountPassword>()},
           {u"label_email", classOf<GUISettingsAccountEmail>()},
-          {u"label_managername", classOf<GUISettingsAccountManagerName>(), Disabled},
+          {u"label_managername", classOf<GUISettingsAccountManagerName>(), u"text_name_stays"},
           {u"label_ignorelist", classOf<GUISettingsAccountIgnoreList>()},
           {u"label_privacy", classOf<GUISettingsAccountPrivacy>()},
           {u"label_misc", classOf<GUISettingsAccountOthers>()}}},
         {u"label_export_caps",
          u"text_exportsettings",
          {{u"label_squad", classOf<GUISettingsExportSquad>()},
-          {u"label_merchandising", classOf<GUISettingsExportMerchandising>(), Disabled}}},
+          {u"label_merchandising", classOf<GUISettingsExportMerchandising>(), u"text_not_implemented"}}},
     };
     return tabs;
 }
@@ -129,7 +128,7 @@ Ref<GUIContextMenuContainer> GUISettingsWindow::makeMenu(int nTab) const
     menu->setSize(getContainerWidth() - 2 * Margin, MenuHeight);
     for (const Entry& entry : tabs()[nTab].entries)
         menu->addMenuItem(entry.sLabel, entry.page,
-                          entry.bDisabled ? GLocale::getLang(u"text_not_implemented"_s) : QString());
+                          entry.sWhyNot.text().isEmpty() ? QString() : GLocale::getLang(entry.sWhyNot));
     return menu;
 }
 

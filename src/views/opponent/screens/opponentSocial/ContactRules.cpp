@@ -39,8 +39,8 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
     else if (player.v_buddylist_status[u"ignorelist_full"_s].toBool())
         sIgnore = u"text_ignore_error_2"_s;
 
-    // Friendlies can't be arranged at all yet. If one of the two ignores the other, that is said instead.
-    sFriendly = u"text_not_implemented"_s;
+    // Managers can't arrange friendlies. If one of the two ignores the other, that is said instead.
+    sFriendly = u"text_no_friendlies"_s;
     if (bIsIgnored)
         sFriendly = u"text_buddy_error_6"_s;
     else if (bIgnores)

@@ -59,14 +59,14 @@ void GUIContextFriendList::build()
         addClub(club[u"name"_s].toText(), club[u"id"_s].toUInt(), club[u"ccode"_s].toText());
     addLine();
     const bool bIsFriend = _kind == Contacts::Friends;
-    const QString sNotYet = u"text_not_implemented"_s;
-    addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend ? whyNoContact() : sNotYet);
+    addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail},
+              bIsFriend ? whyNoContact() : u"text_no_mail_yet"_s);
     if (bIsFriend) {
         const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
         const bool bIsBusy = !state || !state->is_available;
         addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne},
                   _entry->v_is_active && bIsBusy ? u"text_1on1_self_running"_s : whyNoContact());
-        addButton(u"label_friendly_caps"_s, {}, sNotYet);
+        addButton(u"label_friendly_caps"_s, {}, u"text_no_friendlies"_s);
         addLine();
         addEndButton(u"label_remove_caps"_s);
     } else if (_kind == Contacts::RequestsIn) {
