@@ -383,14 +383,14 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
     RemoteServiceCache::getInstance()->deleteAll();
     openReport();
     shot(u"training-report-empty"_s);
-    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
+    EXPECT_TRUE(driver->sees(u"Your team has not trained yet. The first report comes tomorrow."_s));
     tap(u"closeReport"_s);
     host.fail(GameHost::Fault::Refusal, u"getData trainingReport"_s);
     openReport();
     shot(u"training-report-refused"_s);
     host.fail(GameHost::Fault::None, u"getData trainingReport"_s);
     tap(u"TRY AGAIN"_s);
-    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nothing_happened"_s)));
+    EXPECT_TRUE(driver->sees(u"Your team has not trained yet. The first report comes tomorrow."_s));
 }
 
 // The player reads the report of an earlier day when a new day begins.

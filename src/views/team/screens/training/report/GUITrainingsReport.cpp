@@ -62,7 +62,7 @@ void GUITrainingsReport::onReports(const Ref<DataVect>& rows)
 {
     _days = rows->getElements<Data_training_report>();
     if (_days.isEmpty())
-        return _read.showEmpty(u"text_nothing_happened"_s);
+        return _read.showEmpty(u"text_no_training_yet"_s);
     // The answer begins with the latest day.
     std::ranges::reverse(_days);
     const int nLast = int(_days.size()) - 1;
