@@ -381,7 +381,9 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
                                                                    : dice.roll(level / 4, level * 3 / 4));
     }
     player.set(u"v_contracts"_s, contractOffers(strength));
-    const QString picture = QString::number(dice.roll(1, 12)) + u".svg"_s;
+    // By their numbers, no more than two or three of a squad share a face.
+    constexpr quint32 Faces = 12;
+    const QString picture = QString::number(1 + (club[u"club_id"_s].toUInt() + quint32(number)) % Faces) + u".svg"_s;
     player.set(u"v_pic_url"_s, _host.rows.address() + u"game/gfx/players/small/"_s + picture);
     player.set(u"v_large_pic_url"_s, _host.rows.address() + u"game/gfx/players/large/"_s + picture);
     player.set(u"v_slot_strengths"_s, slotStrengths(player));
