@@ -470,16 +470,11 @@ def scenes(content):
         "league_task2": lambda: [
             page(170),
             button(8, 8, 46, 30, sign="dots-horizontal"),
-            d.box(62, 8, 190, 30, "white", 3),
-            d.placed(content("flags/de"), 70, 14, 26, 18),
-            word(1, 174, 23, 140, 14, 0),
-            *(
-                d.box(62, 42 + 30 * i, 190, 27, "light", 2)
-                + word(i + 2, 174, 55.5 + 30 * i, 140, 12, -4)
-                for i in range(4)
-            ),
-            *(d.placed(content(f"flags/{flag}"), 72, 48 + 30 * i, 22, 15) for i, flag in enumerate(("tr", "pl", "gb"))),
-            d.icon("plus", 73, 136, 20),
+            # The wheel of countries. Which there are is the gateway's choice, so it names only one.
+            *(d.box(62, 8 + 32 * i, 190, 29, "white" if i == 2 else "light", 2) for i in range(5)),
+            *(scribble(80, 20 + 32 * i, 70) + d.box(220, 15 + 32 * i, 22, 15, "silver") for i in (0, 1, 3, 4)),
+            word(1, 142, 86.5, 130, 14, 0),
+            d.placed(content("flags/de"), 218, 77, 26, 18),
             tap_corner(8, 8, 46, 30),
         ],
         "opponent_task1": lambda: [page(), rows(8, 6, 244, 5, 2, 21, "shield"), tap(92, 68, 44)],

@@ -38,7 +38,7 @@ const QList<Picture>& pictures()
           u"label_accept_caps"_s}},
         {{18}, {0}, {u"label_team"_s, u"label_squad"_s}},
         {{20}, {0}, {u"label_matches"_s, u"label_league"_s}},
-        {{20}, {1}, {u"label_CC_DE"_s, u"label_CC_TR"_s, u"label_CC_PL"_s, u"label_CC_GB"_s, u"label_more"_s}},
+        {{20}, {1}, {u"label_CC_DE"_s}},
         {{27, 28}, {0}, {u"label_club"_s, u"label_staff"_s}},
         {{33}, {0}, {u"label_matches"_s, u"label_mymatches"_s}},
         {{34}, {0}, {u"label_lineup"_s}},
