@@ -35,17 +35,18 @@ void GUIEmployeeSlideShow::build()
 
 void GUIEmployeeSlideShow::buildMask() const
 {
-    constexpr double FadeWidth = 40;
-    const double w = _width - 2 * (ArrowSize + Gap), nFade = bBeginsAtTheRight ? FadeWidth : 0;
+    // A slide may stand at the very edge, and its outline goes a little beyond that.
+    constexpr double FadeWidth = 40, Outline = 2;
+    const double xSharp = bBeginsAtTheRight ? FadeWidth : -Outline, xEnd = _width - 2 * (ArrowSize + Gap) + Outline;
     const Ref<Shape> mask = ShapePool::getShape(static_cast<KQSprite*>(_spSlideCont->parent()));
     Pen pen(mask);
     if (bBeginsAtTheRight) {
-        pen.drawRect(0, 0, nFade, _height, ColorGradientDescriptor{{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}});
+        pen.drawRect(0, 0, FadeWidth, _height, ColorGradientDescriptor{{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}});
         // The mask fades the row only if both are kept as pictures. Otherwise it would cut the row off at a sharp edge.
         mask->cacheAsBitmap(true);
         _spSlideCont->cacheAsBitmap(true);
     }
-    pen.drawRect(nFade, 0, w - nFade, _height, 0xFFFFFF);
+    pen.drawRect(xSharp, 0, xEnd - xSharp, _height, 0xFFFFFF);
     _spSlideCont->mask(mask);
 }
 
