@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int Width = GameStyle::QUEUE_WIDTH, IconHeight = IconStripFrame::ELEMENT_SIZE;
-constexpr double Soon = 0.5, AfterGreeting = 3;
+constexpr double Soon = 0.5;
 
 // The quests that are treated in a way of their own here, by their ids.
 enum Lesson { ClubName = 7, LineUp = 8, LaterMatch = 22, Beginning = 64 };
@@ -60,7 +60,6 @@ void GUIQuestQueue::init()
 {
     _width = Width;
     _height = IconStripFrame::height(MAX_ICONS);
-    _nSecondsUntilOpen = Soon;
 }
 
 void GUIQuestQueue::build()
@@ -101,7 +100,6 @@ void GUIQuestQueue::onQuests()
 void GUIQuestQueue::onGreeted()
 {
     const bool bGotoFormation = std::exchange(_greeting, nullptr)->bGotoFormation();
-    _nSecondsUntilOpen = AfterGreeting;
     redraw();
     if (bGotoFormation)
         Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s));
@@ -127,7 +125,7 @@ void GUIQuestQueue::redraw(bool bAnew)
     _drawn = states;
     showIcons(quests);
     if (opensByItself())
-        delayedCall(_nSecondsUntilOpen, {this, &GUIQuestQueue::openFirst});
+        delayedCall(Soon, {this, &GUIQuestQueue::openFirst});
 }
 
 void GUIQuestQueue::showIcons(const QList<Quest>& quests)
@@ -218,7 +216,6 @@ void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon, bool bByItself)
 {
     cancelDelayedCall({this, &GUIQuestQueue::openFirst});
     _nNextQuest = 0;
-    _nSecondsUntilOpen = Soon;
     const Quest quest = icon->quest();
     _book->markSeen(*quest);
     icon->select(true);

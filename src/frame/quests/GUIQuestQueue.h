@@ -68,8 +68,6 @@ private:
 
     // The new quests for which a sound was played already.
     QList<qint64> _announced;
-    // How long a quest waits before it opens by itself.
-    double _nSecondsUntilOpen;
 
     Ref<GUIWindowQuestPopupWelcome> _greeting;
     // The id of the quest with which the player was greeted last. The gateway may still list it when the greeting has
