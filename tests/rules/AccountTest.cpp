@@ -35,7 +35,7 @@ protected:
 TEST_F(Account, NamesAndPasswordsHaveTheirLengths)
 {
     for (const auto& [length, message] :
-         std::initializer_list<std::pair<int, QString>>{{0, u"!!text_choose_name!!"_s},
+         std::initializer_list<std::pair<int, QString>>{{0, u"Choose a name of your own"_s},
                                                         {2, u"!!label_notenoughchars!!"_s},
                                                         {3, {}},
                                                         {20, {}},
