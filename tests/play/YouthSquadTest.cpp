@@ -461,16 +461,16 @@ TEST_F(YouthSquadTest, ARefusedNoteIsNotSaved)
     EXPECT_EQ(note(), sOld);
     EXPECT_TRUE(driver->sees(sOld + u" Soon."_s));
 
-    const QString sNumber = QString::number(squad().selected()->trikot_number);
+    const auto nNumber = squad().selected()->trikot_number;
     // While the note is on its way, the player looks at somebody else.
     host.delayCalls(2000);
     driver->tap(u"SAVE"_s);
-    driver->tap(u"Marrowby"_s);
+    driver->tap(QString::number(nNumber - 1));
     driver->wait(5);
     tap(u"OK"_s);
     host.delayCalls(0);
     // Comes back to the first footballer by the number on his shirt.
-    tap(sNumber);
+    tap(QString::number(nNumber));
     tap(u"note"_s);
     EXPECT_TRUE(driver->sees(sOld + u" Soon."_s));
     EXPECT_EQ(note(), sOld);
