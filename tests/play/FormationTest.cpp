@@ -224,10 +224,23 @@ TEST_F(FormationTest, WhoFillsAnEmptyPlaceTakesItsRoles)
     driver->drag(place(14), place(7));
     driver->wait(1);
     EXPECT_EQ(holders(), QList<qint64>(4, nNext));
-    driver->tap(screen()->settings()->playerList()->getJerseySlotByPlayerId(nFormer));
-    tap(place(7));
-    EXPECT_EQ(at(7), nFormer);
-    EXPECT_EQ(holders(), QList<qint64>(4, nFormer));
+    const auto putBack = [&] {
+        driver->tap(screen()->settings()->playerList()->getJerseySlotByPlayerId(nFormer));
+        tap(place(7));
+        EXPECT_EQ(at(7), nFormer);
+        EXPECT_EQ(holders(), QList<qint64>(4, nFormer));
+    };
+    putBack();
+
+    // With two gaps, whoever fills the other one takes none of them.
+    for (const int nPlace : {7, 8}) {
+        driver->drag(place(nPlace), u"Player"_s);
+        driver->wait(1);
+    }
+    driver->drag(place(13), place(8));
+    driver->wait(1);
+    ASSERT_NE(at(8), 0);
+    putBack();
 }
 
 // The phone takes a touch away when a call comes in, or for a gesture from the screen's edge.

@@ -16,6 +16,11 @@
 
 static QString placeColumn(int nPlace) { return u"player%1_id"_s.arg(nPlace); }
 
+static bool starts(const Data& formation, qint64 nPlayerId)
+{
+    return UtilsFormation::isPlayerNominated(formation, nPlayerId) == UtilsFormation::Starter;
+}
+
 qint64 LineUp::playerAt(const Data& formation, int nPlace) { return formation.get(placeColumn(nPlace)).toUInt(); }
 
 void LineUp::put(Data& formation, int nPlace, qint64 nPlayerId)
@@ -42,32 +47,29 @@ int LineUp::placeOf(const Data& formation, qint64 nPlayerId)
     return 0;
 }
 
+bool LineUp::keepsRoles(const Data& formation)
+{
+    return std::ranges::all_of(Roles, [&](const Literal& sRole) {
+        const qint64 nHolder = formation.get(sRole).toUInt();
+        return nHolder == 0 || starts(formation, nHolder);
+    });
+}
+
 void LineUp::dropLostRoles(Data& formation)
 {
-    for (const Literal& sRole : Roles) {
-        const int nPlace = placeOf(formation, formation.get(sRole).toUInt());
-        if (nPlace == 0 || nPlace > Starters)
+    for (const Literal& sRole : Roles)
+        if (!starts(formation, formation.get(sRole).toUInt()))
             formation.set(sRole, 0);
-    }
 }
 
 void LineUp::passRolesOn(Data& formation, const Data& before)
 {
-    const auto starts = [](const Data& lineUp, qint64 nPlayerId) {
-        const int nPlace = placeOf(lineUp, nPlayerId);
-        return nPlace > 0 && nPlace <= Starters;
-    };
     for (const Literal& sRole : Roles) {
         const qint64 nHolder = formation.get(sRole).toUInt();
-        if (nHolder == 0 || starts(formation, nHolder))
+        if (starts(formation, nHolder) || !starts(before, nHolder))
             continue;
-        // Whoever had left the pitch before has left an empty place.
-        const qint64 nFormer = starts(before, nHolder) ? nHolder : 0;
-        int nPlace = 1;
-        while (nPlace <= Starters && !(playerAt(before, nPlace) == nFormer && playerAt(formation, nPlace) != 0))
-            ++nPlace;
-        if (nPlace <= Starters)
-            formation.set(sRole, playerAt(formation, nPlace));
+        if (const qint64 nNext = playerAt(formation, placeOf(before, nHolder)))
+            formation.set(sRole, nNext);
     }
 }
 

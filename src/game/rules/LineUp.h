@@ -31,10 +31,12 @@ struct LineUp {
     static void put(Data& formation, int nPlace, qint64 nPlayerId);
     // Returns 0 for a footballer who has no place.
     static int placeOf(const Data& formation, qint64 nPlayerId);
+    // Whether everybody who has a role starts.
+    static bool keepsRoles(const Data& formation);
     // Takes the roles from footballers who don't start.
     static void dropLostRoles(Data& formation);
     // Gives the roles of each starter who has lost his place since then to whoever has it now. While it is empty, they
-    // stay his, and wait for whoever fills it.
+    // stay his.
     static void passRolesOn(Data& formation, const Data& before);
     // Takes over who plays where from another line-up, and nothing else.
     static void takePlayers(Data& formation, const Data& from);

@@ -42,7 +42,7 @@ void FormationEditor::open(const Material& material)
     // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
         edited().card_id = match().v_user_played_card;
-    _beforeMove = nullptr;
+    _beforeLoss = _lineUp->clone();
     _saved = _lineUp->clone();
     _own = _lineUp->clone();
     _shown = _lineUp->clone();
@@ -70,16 +70,20 @@ Data_formation_type* FormationEditor::type() const
 
 void FormationEditor::put(int nPlace, qint64 nPlayerId)
 {
-    if (!_beforeMove)
-        _beforeMove = _lineUp->clone();
+    noteRoles();
     LineUpEditor::put(nPlace, nPlayerId);
 }
 
 void FormationEditor::endMove()
 {
-    if (const Ref<Data> before = std::exchange(_beforeMove, nullptr))
-        LineUp::passRolesOn(*_lineUp, *before);
+    LineUp::passRolesOn(*_lineUp, *_beforeLoss);
     tellChange();
+}
+
+void FormationEditor::noteRoles()
+{
+    if (LineUp::keepsRoles(*_lineUp))
+        _beforeLoss = _lineUp->clone();
 }
 
 void FormationEditor::change(const std::function<void(Data_formation_base&)>& edit)
@@ -132,10 +136,10 @@ Ref<Data> FormationEditor::ownLineUp() const
 void FormationEditor::fill(const Data& filled)
 {
     finishEdits();
+    noteRoles();
     const auto take = [&](Data& lineUp) {
-        const Ref<Data> before = lineUp.clone();
         LineUp::takePlayers(lineUp, filled);
-        LineUp::passRolesOn(lineUp, *before);
+        LineUp::passRolesOn(lineUp, *_beforeLoss);
     };
     // Whom the server puts into a type that the player only tries is no change of his own line-up.
     if (bOnlyTries())
