@@ -442,6 +442,12 @@ TEST_F(StadiumTest, ALuxurySwapIsAskedForOnce)
     tap(u"EXCHANGE"_s);
     EXPECT_TRUE(sees<GUILuxurySwap>());
     EXPECT_FALSE(driver->sees(u"USE"_s));
+    // Whoever can't pay reads so there, and what it costs.
+    parts<GUILuxurySwap>().front()->close();
+    DataStorage::dataAccount()->coins = 5;
+    send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding());
+    tap(u"EXCHANGE"_s);
+    EXPECT_TRUE(driver->sees(u"You have too few stars"_s));
 }
 
 TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)

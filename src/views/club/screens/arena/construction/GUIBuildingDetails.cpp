@@ -20,7 +20,6 @@
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 #include "game/rules/SecondsLeft.h"
-#include "game/rules/ShopFront.h"
 #include "game/rules/UtilsAssets.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -557,16 +556,7 @@ void GUIBuildingDetails::showBubble(const GUIElement* button, const QString& sTe
     _bubble->closeAfter(Milliseconds);
 }
 
-// Leads who lacks the stars for the luxury model to the shop.
-void GUIBuildingDetails::onSwap()
-{
-    const auto luxury = DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
-        _dataClubBuilding->v_stars_model_arena_id);
-    if (luxury && DataStorage::dataAccount()->coins < luxury->v_modPriceStars)
-        ShopFront::current().show(ShopFront::STARS);
-    else
-        _screenBus.dispatchMessage({StadiumMessage::LUXERY_SWAP, _dataClubBuilding});
-}
+void GUIBuildingDetails::onSwap() { _screenBus.dispatchMessage({StadiumMessage::LUXERY_SWAP, _dataClubBuilding}); }
 
 void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding& event)
 {
