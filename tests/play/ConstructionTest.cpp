@@ -464,8 +464,9 @@ TEST_F(ConstructionTest, WhoeverTakesAStepDownIsAskedFirst)
         driver->wait(1);
         EXPECT_EQ(host.count(call), 0);
     }
+    // The question's own button says the same.
     driver->tap(u"TAKE DOWN"_s);
-    driver->tap(u"YES"_s);
+    driver->tap(u"TAKE DOWN"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(call), 1);
     EXPECT_GT(plot(Office)->build_queue_pos, 0);
@@ -476,7 +477,7 @@ TEST_F(ConstructionTest, WhoeverTakesAStepDownIsAskedFirst)
     openConstruction(Academy);
     driver->drag(u"Youth academy, level 4"_s, u"Youth academy, level 5"_s);
     driver->tap(u"Youth academy, level 3, luxury"_s);
-    for (const QString& sAnswer : {u"NO"_s, u"YES"_s}) {
+    for (const QString& sAnswer : {u"NO"_s, u"TAKE DOWN"_s}) {
         EXPECT_EQ(stars(), nStars);
         driver->tap(u"BUY"_s);
         driver->tap(u"USE"_s);

@@ -502,6 +502,7 @@ void GUIBuildingDetails::askAndOrder(GUIElement* button)
     if (!choice().isStepDown())
         return order(button);
     const Ref<StyleGUIPopUp> style = yesOrNo();
+    style->sButtonPosLabelKey = u"label_step_down_caps"_s;
     style->bYesButtonRed = true;
     const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
         lossText(), GLocale::getLang(u"label_step_down_caps"_s), GUI_Enum_Alignment::CENTER, style);
