@@ -405,6 +405,14 @@ TEST_F(TransfersTest, TheListKeepsItsOrderWhenAnAuctionIsOpened)
     EXPECT_LT(driver->placeOf(players[1]->surname).y(), driver->placeOf(players[2]->surname).y());
 }
 
+TEST_F(TransfersTest, NobodyReadsThatAnAuctionLastsLongerThanItDoes)
+{
+    constexpr qint64 Hour = 3600;
+    stranger()->transfer_stamp = qint64(host.time()) + (3 * 24 + 20) * Hour;
+    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"3 days"_s));
+}
+
 // An auction ends while the player looks at the list.
 TEST_F(TransfersTest, AnEndedAuctionCountsAsTheLongest)
 {
