@@ -522,7 +522,8 @@ Value figuresOf(const Value& match)
         };
         set(u"shots"_s, 5 + (side == 1 ? home : away), 17);
         set(u"pass"_s, 62, 88);
-        set(u"corner"_s, 1, 9);
+        // The commentary tells of up to five.
+        set(u"corner"_s, 5, 10);
         // No match has a penalty, except in a shoot-out.
         set(u"penalty"_s, 0, 0);
         set(u"fouls"_s, 7, 17);

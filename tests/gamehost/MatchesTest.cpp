@@ -505,6 +505,15 @@ TEST(MatchCourse, WhatOneSideWinsOrSuffersTheOtherHasLostOrDone)
         EXPECT_EQ(of(u"tack"_s, 1) + of(u"tack"_s, 2), 100);
         for (const int side : {1, 2})
             EXPECT_LE(of(u"freekick"_s, side), of(u"fouls"_s, 3 - side));
+        // The ticker has told of no more than the report counts.
+        const QList<Moment> moments = momentsOf(matchOf(id));
+        for (const QString& story : {u"corner"_s, u"freekick"_s})
+            for (const int side : {1, 2})
+                EXPECT_LE(
+                    std::ranges::count_if(
+                        moments, [&](const Moment& moment) { return moment.side == side && moment.story == story; }),
+                    of(story, side))
+                    << id << ' ' << qPrintable(story);
     }
 }
 
