@@ -2,6 +2,7 @@
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "elements/employee/GUIEmployeeRecord.h"
+#include "elements/thermometer/GUIBaseThermometer.h"
 #include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -607,6 +608,24 @@ TEST_F(StaffTest, AfterAnOrderThePlayerGoesOnAtOnce)
     driver->tapAtOnce(training);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"train%1"_s.arg(id(u"Wolnicka"_s))));
+}
+
+TEST_F(StaffTest, TheFormKeepsWhatIsAdvertised)
+{
+    open<GUIScreenEmployees>();
+    tap(u"JOB ADS"_s);
+    const Ref<GUISpinner> job = parts<GUISpinner>().back();
+    const int nOther = job->getSelectedIndex() + 1;
+    job->selectItemAt(nOther);
+    parts<GUIBaseThermometer>().back()->currentValue(50);
+    tap(u"confirmAd"_s);
+    ASSERT_TRUE(driver->sees(u"is looking for"_s));
+    EXPECT_EQ(job->getSelectedIndex(), nOther);
+    EXPECT_TRUE(driver->sees(u"50 to 70"_s));
+    // A second one costs as much again.
+    tap(u"confirmAd"_s);
+    EXPECT_TRUE(driver->sees(u"what it has cost is lost. Place the new one for"_s));
+    shot(u"staff-second-ad"_s);
 }
 
 // An advertisement runs, so the player is asked whether to end it.

@@ -70,6 +70,8 @@ void GUIEmployeeJobAdsTab::buildJob(KQSprite* parent, double y)
         _spinnerEmpType->addItem(
             make<ItemData>(Value::record({{u"label"_s, GLocale::getLang(u"label_staff_"_s + sType)}})),
             !AGUIItemControl::UpdateNow);
+    if (!_types.isEmpty())
+        _spinnerEmpType->selectItemAt(nPreselected());
     _imgEmpPortrait = make<GUIEmployeePortrait>(parent);
     _imgEmpPortrait->styleEmployeePortrait()->bHasBackground = true;
     _imgEmpPortrait->styleEmployeePortrait()->bHasOutline = true;
@@ -109,12 +111,6 @@ void GUIEmployeeJobAdsTab::refresh()
     _footer->setBar(Blue, u"icons/info.swf"_s,
                     ad ? GLocale::getLang(u"text_staffad_running"_s, Value::record({{u"days"_s, nDays}}))
                        : GLocale::getLang(u"text_staffad"_s));
-    // Sets the wheel and the slider back only when an advertisement has begun or ended. Otherwise the player's choice
-    // stays.
-    if (const int nStamp = ad ? ad->stamp : 0; nStamp != std::exchange(_nAdStamp, nStamp) && !_types.isEmpty()) {
-        _spinnerEmpType->selectItemAt(nPreselected());
-        _skillSelect->currentValue(0);
-    }
     onType();
 }
 
@@ -214,9 +210,9 @@ void GUIEmployeeJobAdsTab::onConfirm()
         return confirm();
     const Ref<StyleGUIPopUp> style = yesOrNo();
     style->bYesButtonRed = true;
-    const Ref<GUIPopUpDecision> popup =
-        PopupManager::showDecisionPopup(GLocale::getLang(u"text_staffad_abort"_s),
-                                        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
+        GLocale::getLang(u"text_staffad_abort"_s, Value::record({{u"price"_s, Conversion::currency(nCost())}})),
+        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
     _btnConfirmAd->closeAtAnotherDeal(popup);
     popup->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {
                                                        if (decision.bYes())

@@ -47,7 +47,4 @@ private:
     Ref<GUISpendMoneyButton<>> _btnConfirmAd;
     Ref<GUIStatusBar> _footer;
     Ref<GUIEmployeeJobAdsTabAdvertisementContainer> _contAdvertisment;
-    // The stamp of the advertisement that ran when the wheel and the slider were last set back. It is 0 if there was
-    // none, and -1 before the first time.
-    int _nAdStamp = -1;
 };
