@@ -238,7 +238,6 @@ void Construction::build(const Call& call, Answer& answer)
     const bool fitsPlot = plot.isRecord() && looselyEqual(kind[u"category"_s], plot[u"v_category"_s]);
     if (!fitsPlot || isTooEarly)
         return answer.refuse(u"text_host_cannot_build"_s);
-    // The client offers the other buildings of a plot also while one is being built there.
     if (plot[u"build_queue_pos"_s].toInt() > 0)
         return answer.refuse(u"text_host_plot_busy"_s);
     if (queue().size() >= LongestQueue)

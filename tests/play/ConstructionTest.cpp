@@ -307,20 +307,19 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     shot(u"construction-job"_s);
 }
 
-TEST_F(ConstructionTest, ASecondJobOnAPlotIsRefusedWithItsReason)
+TEST_F(ConstructionTest, NothingElseIsSoldForAPlotWithAJob)
 {
     begin();
     openConstruction(Lawn);
     driver->tap(u"Flower bed"_s);
     driver->tap(u"BUY"_s);
     ASSERT_TRUE(driver->waitFor([this] { return sees(u"CANCEL"_s); }));
-    const qint64 nBefore = money();
+    const int nOrders = host.count(u"setElement club_building arena_upgrade"_s);
     driver->tap(u"Fountain"_s);
     driver->tap(u"BUY"_s);
-    driver->wait(1);
     EXPECT_TRUE(sees(u"Your builders already have a job here."_s));
-    EXPECT_FALSE(sees(u"Your builders have a new job."_s));
-    EXPECT_EQ(money(), nBefore);
+    shot(u"construction-plot-busy"_s);
+    EXPECT_EQ(host.count(u"setElement club_building arena_upgrade"_s), nOrders);
 }
 
 TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)

@@ -245,8 +245,7 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
     _btnBuy = makeCornerButton<GUI_KQ_Button>(bIsStepDown ? u"label_step_down_caps"_s : u"label_dorebuild_caps"_s,
                                               WIDTH_LONG);
     _btnBuy->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
-    if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
-        _btnBuy->disable();
+    disableWhileBusy(*_btnBuy);
     const Ref<GUIText> text =
         makeText(priceParts(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     text->setText(bIsStepDown ? lossText() : GLocale::getLang(u"text_buildingrebuild"_s));
@@ -359,11 +358,18 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(PriceOption option)
     }
     // If the price changes while the player looks at it, the state is drawn anew.
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingDetails::onChange});
+    disableWhileBusy(*button);
     if (const QString sReason = reasonNotForSale(*_dataArenaBuilding); !sReason.isNull())
         button->disable(GLocale::getLang(sReason));
-    else if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
-        button->disable();
     return button;
+}
+
+void GUIBuildingDetails::disableWhileBusy(GUI_KQ_Button& button) const
+{
+    if (_dataClubBuilding->v_queued > 0)
+        button.disable(GLocale::getLang(u"text_plot_busy"_s));
+    else if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
+        button.disable();
 }
 
 void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)

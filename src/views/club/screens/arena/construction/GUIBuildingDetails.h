@@ -74,6 +74,8 @@ private:
     // Returns what the buy button of that price sells now.
     Deal deal(PriceOption option) const;
     Ref<GUI_KQ_Button> makeBuyButton(PriceOption option);
+    // Disables a button that orders something for the plot while another job is there, or an order is on its way.
+    void disableWhileBusy(GUI_KQ_Button& button) const;
     // Whether the building can be exchanged for its luxury model.
     bool canBecomeLuxury() const;
 
