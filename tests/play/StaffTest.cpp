@@ -299,6 +299,8 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
     tap(u"startTraining"_s);
     EXPECT_EQ(count(u"start_training"_s), 1);
     EXPECT_TRUE(driver->sees(u"Ends in"_s));
+    tap(u"train%1"_s.arg(id(u"Castelvero"_s)));
+    EXPECT_TRUE(driver->sees(u"Somebody is learning already"_s));
     shot(u"staff-training-running"_s);
     // Ends the training on the host. The client hears of that when it next asks for news, which it does every half
     // minute.

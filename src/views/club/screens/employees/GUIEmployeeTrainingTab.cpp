@@ -2,6 +2,7 @@
 
 #include "core/events/DragManagerEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/context/GUITooltip.h"
 #include "core/ui/dragging/GUIDragManager.h"
 #include "game/records/DataEmployee.h"
 #include "views/club/screens/employees/GUIEmployeeDragSlot.h"
@@ -60,13 +61,26 @@ void GUIEmployeeTrainingTab::onNewPlaces()
     arrange();
 }
 
-// Puts an employee who was tapped in the list into the training.
+// Puts an employee who was tapped in the list into the training, unless somebody is learning already.
 void GUIEmployeeTrainingTab::onEmployeeTapped(const ElementEvent& event)
 {
-    const auto* place = static_cast<GUIEmployeeDragSlot*>(event.element().get());
-    if (!handler().inTraining() && place != _contTraining->slot())
-        _contTraining->slot()->setItemData(place->employee());
+    auto* const place = static_cast<GUIEmployeeDragSlot*>(event.element().get());
+    if (place != _contTraining->slot()) {
+        if (handler().inTraining())
+            tellBusy(place);
+        else
+            _contTraining->slot()->setItemData(place->employee());
+    }
     arrange();
+}
+
+void GUIEmployeeTrainingTab::tellBusy(GUIEmployeeDragSlot* place)
+{
+    if (_busy)
+        _busy->destroy();
+    _busy = make<GUIClickTooltip>(place);
+    _busy->setLocaText(u"text_stafftraining_busy"_s);
+    _busy->open();
 }
 
 // Puts all employees into the places that they own in the list, except for the one in the training.

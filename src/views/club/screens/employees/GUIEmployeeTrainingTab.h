@@ -4,8 +4,10 @@
 
 class Data;
 class ElementEvent;
+class GUIClickTooltip;
 class GUIDragManager;
 class GUIDragTargetSlot;
+class GUIEmployeeDragSlot;
 class GUIEmployeeTrainingTabStaffContainer;
 class GUIEmployeeTrainingTabTrainingContainer;
 
@@ -26,9 +28,12 @@ private:
     GUIDragTargetSlot* homeOf(const Data* employee) const;
     void onNewPlaces();
     void onEmployeeTapped(const ElementEvent& event);
+    // Tells at the tapped place why nobody else can learn now.
+    void tellBusy(GUIEmployeeDragSlot* place);
     void arrange();
 
     Ref<GUIEmployeeTrainingTabStaffContainer> _contStaff;
     Ref<GUIEmployeeTrainingTabTrainingContainer> _contTraining;
     Ref<GUIDragManager> _dragging;
+    Ref<GUIClickTooltip> _busy;
 };
