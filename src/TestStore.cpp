@@ -64,6 +64,8 @@ void TestStore::sell(const QString& productId, const PurchaseDone& done)
 {
     ScriptedBillingService::purchase(productId, done);
     save();
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_host_test_store_sold"_s),
+                                   GLocale::getLang(u"text_host_test_store_caps"_s));
 }
 
 void TestStore::consume(const QString& productId, const Done& done)

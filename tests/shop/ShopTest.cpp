@@ -458,6 +458,8 @@ TEST_F(ShopTest, TheTestStoreAsksAndTakesNoMoney)
     tap(u"shopBuy"_s);
     tap(u"OK"_s);
     driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Your purchase is confirmed."_s));
+    shot(u"shop-test-store-sold"_s);
     EXPECT_EQ(stars(), nBefore + 100);
 }
 
