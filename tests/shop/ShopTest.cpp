@@ -352,7 +352,7 @@ TEST_F(ShopTest, TheListOfOrdersIsRuledToItsEnd)
     enterShop(ShopFront::STARS);
     tap(u"purchaseHistory"_s);
     shot(u"shop-orders"_s);
-    EXPECT_TRUE(driver->sees(u"€1.99"_s));
+    EXPECT_TRUE(driver->sees(u"1.99 EUR"_s));
     EXPECT_EQ(parts<GUIDatagridContainer>().back()->dataGrid()->getNumOfRows(), RowsInSight);
 }
 
