@@ -355,7 +355,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     openConstruction(Medical);
     // The player is asked first, since the builders' work until now would be lost.
     tap(u"CANCEL"_s);
-    EXPECT_TRUE(sees(u"Cancel the job? You get back"_s));
+    EXPECT_TRUE(sees(u"If you cancel the job, you get"_s));
     shot(u"construction-cancel"_s);
     // In the question cancelAction means no, and confirmAction yes.
     tap(u"cancelAction"_s);

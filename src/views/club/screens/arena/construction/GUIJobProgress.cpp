@@ -28,7 +28,7 @@ void GUIJobProgress::setData(const Data_club_building& building)
 {
     constexpr double BarWidth = 140, BarHeight = 14;
     const BuildingJob job(building);
-    const double yMiddle = showQuestion(building.build_cost_ingame > 0 || building.build_cost_stars > 0) / 2;
+    const double yMiddle = showRefund(building.build_cost_ingame > 0 || building.build_cost_stars > 0) / 2;
     const auto bar = make<GUIBuildingProgressBar>(this);
     bar->setSize(BarWidth, BarHeight);
     bar->move(0, yMiddle - BarHeight / 2, Rounded);
@@ -49,12 +49,12 @@ void GUIJobProgress::setData(const Data_club_building& building)
     counter->move(BarWidth + Gap, yMiddle - counter->txtCounter()->textHeight() / 2, Rounded);
 }
 
-double GUIJobProgress::showQuestion(bool bIsRefunded)
+double GUIJobProgress::showRefund(bool bIsRefunded)
 {
-    const auto question = makeText(this, {.w = _cancel->x() - Gap}, greyText().wrapped(),
-                                   bIsRefunded ? u"text_cancelconstruction"_s : u"text_cancel_job"_s);
-    question->move(0, _height - question->textHeight());
-    return question->y();
+    const auto note = makeText(this, {.w = _cancel->x() - Gap}, greyText().wrapped(),
+                               bIsRefunded ? u"text_cancelconstruction"_s : u"text_cancel_job"_s);
+    note->move(0, _height - note->textHeight());
+    return note->y();
 }
 
 void GUIJobProgress::disableCancel() { _cancel->disable(); }

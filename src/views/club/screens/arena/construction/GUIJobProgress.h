@@ -19,9 +19,9 @@ protected:
     void build() override;
 
 private:
-    // Asks at the bottom whether to cancel, beside the button and the tick that confirms it, and tells what becomes of the
-    // money. Returns the height that is left above.
-    double showQuestion(bool bIsRefunded);
+    // Tells at the bottom, beside the button that cancels the job, what becomes of the money. Returns the height that is
+    // left above.
+    double showRefund(bool bIsRefunded);
     void onCancel();
     void onComplete();
 
