@@ -128,5 +128,8 @@ double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
     // The offside trap costs more than it brings until the team has half learned it.
     const bool hasTrap = part == Part::Defence && lineUp[u"offside_trap"_s].toBool();
     const double trapFactor = hasTrap ? 0.97 + 0.06 * trained(u"prop_offside_trap"_s) : 1;
-    return tacticFactor * markingFactor * effortFactor * trapFactor;
+    // Only the own club's staff is known.
+    const bool isOwn = looselyEqual(club, _host.rows.row(u"club.own"_s));
+    const double coachFactor = isOwn ? factorIn(firstZone, table[u"coach"_s], UntoldTraining / 100.0) : 1;
+    return tacticFactor * markingFactor * effortFactor * trapFactor * coachFactor;
 }

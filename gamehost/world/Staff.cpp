@@ -5,6 +5,7 @@
 #include "gamehost/Texts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
+#include "gamehost/world/Perks.h"
 
 #include <algorithm>
 #include <cmath>
@@ -118,6 +119,23 @@ void Staff::moveOn()
     }
     if (hasChanged)
         _host.gateway.push(u"v_config_employee"_s, countedConfig());
+    weighCoach();
+}
+
+void Staff::weighCoach() const
+{
+    // What the best coach is worth. One who likes to attack brings more in front and less at the back.
+    constexpr double Worth = 0.04, Shift = 0.02;
+    constexpr int Zones = 9, ZonesInRow = 3;
+    const Value attacker =
+        Value::record({{u"v_employee_type"_s, u"coach"}, {u"status"_s, u"hired"}, {u"v_coach_type"_s, u"offensive"}});
+    const double shift = _host.rows.matching(u"employee"_s, attacker).isEmpty() ? 0 : Shift;
+    const double efficiency = perks::efficiencyOf(_host.rows, u"coach"_s);
+    // Zones are counted from 1.
+    Value factors = Value::list({0});
+    for (int zone = 0; zone < Zones; ++zone)
+        factors.append(1 + efficiency * (Worth + shift * (zone / ZonesInRow - 1)));
+    _host.rows.row(u"v_match_influence"_s).set(u"coach"_s, factors);
 }
 
 void Staff::answerEmployees(const Call& call, Answer& answer)

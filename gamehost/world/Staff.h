@@ -16,6 +16,8 @@ public:
     void beginSeason();
 
 private:
+    // Writes down by how much the head coach makes the team stronger in each zone of the pitch. Without one it is 0.
+    void weighCoach() const;
     // Counts the days until an employee may get more money again, and those of the contracts in the fan shop.
     void countDownDays();
     void answerEmployees(const Call& call, Answer& answer);

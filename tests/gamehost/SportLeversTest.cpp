@@ -205,6 +205,7 @@ TEST(SportLeversTest, WhoLeadsAndWhoPlaysShowsInTheResults)
               usual)
         << "team spirit";
     EXPECT_GT(leadWith([](Club& club) { club.hire(u"mental"_s); }), usual) << "mental coach";
+    EXPECT_LT(leadWith([](Club& club) { club.dismiss(u"coach"_s); }), usual) << "head coach";
     EXPECT_GT(leadWith([](Club& club) {
                   for (Value player : startersOf(club))
                       player.set(u"talent_level"_s, 3);
@@ -301,7 +302,8 @@ TEST(SportLeversTest, OneOnOnesKeepToTheirTerms)
             [](const Value& rival) { return rival[u"club_id"_s].toInt() % 4 < 2 || !rival[u"account_id"_s].toBool(); });
         const Value rival =
             std::ranges::min(rivals, {}, [](const Value& rival) { return rival[u"strength11"_s].toNumber(); });
-        // The handicap leaves each side its effort and its tactic.
+        // The handicap leaves each side its coach, its effort and its tactic.
+        club.dismiss(u"coach"_s);
         for (Value plan : club.rows(u"formation_preset"_s)) {
             plan.set(u"engagement"_s, 50);
             plan.set(u"tactic"_s, u"none");

@@ -1418,23 +1418,20 @@ TEST_F(FormationTest, ASaveLeavesTheNextMatchAlone)
     EXPECT_EQ(editor().match().match_id, nNext);
 }
 
-// The player follows a piece of news to his staff, and comes back with another coach.
+// The player follows a piece of news to his staff, and comes back without a coach.
 TEST_F(FormationTest, ThePitchShowsTheInfluenceOfTheCoachWhoIsThere)
 {
     open();
     tap(u"Coach"_s);
-    EXPECT_FALSE(driver->sees(u"20.0%"_s));
+    EXPECT_FALSE(driver->sees(u"0.0%"_s));
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
     driver->wait(1);
-    Value zones = host.rows().row(u"v_match_influence"_s)[u"coach"_s];
-    // The new coach makes the team a fifth stronger in a zone.
-    zones.set(u"1"_s, 1.2);
-    RemoteServiceCache::getInstance()->deleteAll();
+    host.rows().byId(u"employee"_s, 9001).set(u"status"_s, u"fired");
     Application::getInstance()->dispatchEvent(Event(Application::BACK));
     driver->wait(2);
     ASSERT_TRUE(screen());
     shot(u"formation-coach"_s);
-    EXPECT_TRUE(driver->sees(u"20.0%"_s));
+    EXPECT_TRUE(driver->sees(u"0.0%"_s));
 }
 
 // The presets are known from the first time, but the matches must be read anew, which takes a while.
