@@ -120,7 +120,7 @@ TEST_F(SettingsTest, SayWhatCannotBeChanged)
         QString sWhyNot;
     };
     for (const auto& [sTab, sPage, sControl, sWhyNot] :
-         {Place{u"ACCOUNT", u"Password", u"Manager name", u"You choose this name when you register."_s},
+         {Place{u"ACCOUNT", u"Password", u"Manager name", u"You choose this name once"_s},
           Place{u"ACCOUNT", u"Other", u"Drovane News", sNotOffered},
           Place{u"ACCOUNT", u"Privacy", u"Only friends may challenge me", sNotOffered},
           Place{u"EXPORT", u"Squad", u"Print", sNotOffered}}) {
