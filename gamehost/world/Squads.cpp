@@ -372,6 +372,7 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
     });
     // The footballer has played some twenty matches in each season before this one.
     player.set(u"matches_played"_s, (age - 17) * 20 + player[u"matches_played_season"_s].toInt());
+    player.set(u"yellow_cards_career"_s, player[u"matches_played"_s].toInt() / 10);
     // A footballer is best in his own position. Keepers can do next to nothing in the field, and others in the goal.
     for (const Post& other : SQUAD) {
         const bool isKeeping = other.position.text() == u"kep" || position == u"kep";

@@ -15,6 +15,7 @@ void RowAudit::compare()
     expectPossibleDates();
     expectOnePlaceForEach();
     expectJerseysOfPresentClubs();
+    expectWholeCareers();
     expectOneMatchAtATime();
     expectCountedTable();
     compareMoney();
@@ -77,6 +78,24 @@ void RowAudit::expectJerseysOfPresentClubs() const
         EXPECT_EQ(player[u"player_db"_s].toText(), club[u"club_db"_s].toText()) << qPrintable(name);
         for (const QString& colour : {u"v_jersey_home_color1"_s, u"v_jersey_away_color2"_s})
             EXPECT_EQ(player[colour].toInt(), club[colour].toInt()) << qPrintable(name);
+    }
+}
+
+void RowAudit::expectWholeCareers() const
+{
+    struct Sum {
+        Literal whole, part;
+    };
+    constexpr Sum Sums[] = {
+        {u"matches_played", u"matches_played_season"},    {u"goals_career", u"goals_season"},
+        {u"yellow_cards_career", u"yellow_cards_season"}, {u"yellow_cards_career", u"yellow_cards_actual"},
+        {u"red_cards_career", u"red_cards_season"},       {u"red_cards_career", u"red_cards_actual"},
+        {u"matches_played", u"yellow_cards_career"},      {u"matches_played", u"red_cards_career"},
+    };
+    for (const Value& player : rows(u"player"_s)) {
+        for (const Sum& sum : Sums)
+            EXPECT_GE(player[sum.whole].toInt(), player[sum.part].toInt())
+                << qPrintable(nameOf(player) + u' ' + sum.whole + u' ' + sum.part);
     }
 }
 

@@ -19,6 +19,8 @@ private:
     void expectOnePlaceForEach() const;
     // Each footballer's row has the name, the database and the jerseys of the club for which he plays.
     void expectJerseysOfPresentClubs() const;
+    // What a footballer has done in this season, and the cards for which he is still to be barred, count in his career.
+    void expectWholeCareers() const;
     // No club plays two matches at a time.
     void expectOneMatchAtATime() const;
     // The table of the player's league counts the matches that have been played.
