@@ -159,7 +159,10 @@ void Transfers::bid(const Call& call, Answer& answer)
     } else if (isLeading) {
         auction.set(u"agent_max_bid"_s, amount);
     } else {
-        enterBid(auction, club, std::clamp(raised(rivalLimit), minimumBid(auction), amount), amount);
+        // The rival's agent has bid up to his limit before he gives in. The list of bids shows that.
+        if (rivalLimit > auction[u"act_bid"_s].toNumber())
+            enterBid(auction, rival, rivalLimit);
+        enterBid(auction, club, std::min(nextBid(auction), amount), amount);
     }
     if (const double back = updateReserve(auction); back != 0)
         _purse.earn(answer, back, {u"reserved"_s, nameOf(auction)});

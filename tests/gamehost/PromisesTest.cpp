@@ -295,6 +295,30 @@ TEST_F(PromisesTest, NobodyIsOutbidWhereNobodyElseHasBid)
     EXPECT_EQ(alone, 3);
 }
 
+// However much the player would pay, he leads by one step, and the bid below his own shows why it is so high.
+TEST_F(PromisesTest, TheAgentBidsNoMoreThanHeMust)
+{
+    constexpr double Plenty = 50'000'000;
+    resources().set(u"money"_s, Plenty);
+    const Value own = host.rows().row(u"club.own"_s);
+    Value(own).set(u"money"_s, Plenty);
+    const double step = host.rows().row(u"v_config_transfer"_s)[u"next_bid_pct"_s].toNumber();
+    int contested = 0;
+    for (const Value& auction : rows(u"transferplayer"_s)) {
+        const bool isRivalLeading =
+            auction[u"counter_bids"_s].toInt() > 0 && !looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
+        if (!isRivalLeading || !auction[u"v_has_valid_strength"_s].toBool() || contested == 3)
+            continue;
+        ++contested;
+        robin->call(u"setElement"_s, {u"transferplayer", auction[u"transferplayer_id"_s], u"agent_bid",
+                                      Value::record({{u"bid"_s, 2 * auction[u"mv"_s].toNumber()}})});
+        ASSERT_TRUE(robin->isOk());
+        EXPECT_EQ(auction[u"act_bid"_s].toNumber(),
+                  std::floor(auction[u"last_bids"_s][u"2"_s][u"bid"_s].toNumber() * step));
+    }
+    EXPECT_EQ(contested, 3);
+}
+
 // The player watches auctions for half an hour, and bids in none. The others answer each other.
 TEST(RivalTest, NobodyOutbidsHimself)
 {
