@@ -442,12 +442,11 @@ void Transfers::takeOver(Value auction)
     // He gets an id of the squads. With his old one the next newcomers would get those of others on the market.
     player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));
-    // Nobody pays more for him than he has just cost. For the length of a season he brings even less.
+    // He is worth what the market has said. For the length of a season he brings less than he has just cost.
     constexpr int ReducedDays = 28;
     constexpr double ReducedShare = 0.9;
-    const double worth = std::min(player[u"v_max_sv"_s].toNumber(), auction[u"act_bid"_s].toNumber());
-    player.set(u"v_max_sv"_s, worth);
-    player.set(u"v_current_sv"_s, std::floor(worth * ReducedShare));
+    const double price = std::min(player[u"v_max_sv"_s].toNumber(), auction[u"act_bid"_s].toNumber());
+    player.set(u"v_current_sv"_s, std::floor(price * ReducedShare));
     player.set(u"v_sv_reduced_days"_s, ReducedDays);
     // The market does not tell how long his old contract runs, so it ends with the sale.
     signContract(player, _host.time(), _host.rows.row(u"v_config_player"_s)[u"contract_durations"_s].items().last(),

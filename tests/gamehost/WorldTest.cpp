@@ -184,6 +184,7 @@ TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
     caller->call(u"processData"_s, {u"tick"});
     const Value newcomer = caller->row(u"v_datastorageplayer"_s)[u"player"_s].items().last();
     EXPECT_EQ(newcomer[u"surname"_s].toText(), won[u"surname"_s].toText());
+    EXPECT_EQ(newcomer[u"v_max_sv"_s].toNumber(), value);
     // Nobody has read when his old contract ended.
     constexpr double Season = 28 * 86'400;
     EXPECT_GT(newcomer[u"v_contract_end"_s].toNumber(), host.time() + Season);
