@@ -301,7 +301,7 @@ TEST_F(YouthSquadTest, AFullSquadHasNoPlaceForATalent)
     openAtTalent();
     setPlaces(int(DataStorage::dataVectPlayer()->length()));
     tap(u"TO THE TEAM"_s);
-    EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_squad_full"_s)));
+    EXPECT_TRUE(driver->sees(u"no room left"_s));
     EXPECT_FALSE(driver->sees(u"confirmAction"_s));
     shot(u"youth-squad-full"_s);
     setPlaces(nPlaces);
