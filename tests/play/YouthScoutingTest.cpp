@@ -290,6 +290,25 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsTheNewDay)
     EXPECT_FALSE(isCardSlotLocked());
 }
 
+// The day's free scoutings end before the others, for which the player needs cards.
+TEST_F(YouthScoutingTest, WhoCanScoutNoMoreReadsWhy)
+{
+    Value rules = host.rows().row(u"v_config_youth"_s);
+    rules.set(u"youth_scoutings_today"_s, 3);
+    rules.set(u"youth_scoutings_free"_s, 3);
+    openScouts();
+    tap(u"SCOUT"_s);
+    EXPECT_TRUE(driver->sees(u"free scoutings of today"_s));
+    shot(u"youth-scouting-needs-card"_s);
+    rules.set(u"youth_scoutings_today"_s, 8);
+    host.gateway().push(u"v_config_youth"_s, rules);
+    waitForNews();
+    for (const QString& sButton : {u"SCOUT"_s, u"CARD"_s}) {
+        tap(sButton);
+        EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_scouting_done"_s))) << qPrintable(sButton);
+    }
+}
+
 TEST_F(YouthScoutingTest, TheListOfUpgradesStaysOpenWhileNothingIsNew)
 {
     openScouts();

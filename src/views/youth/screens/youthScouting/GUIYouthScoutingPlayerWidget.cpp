@@ -3,6 +3,7 @@
 #include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "elements/cards/CardMasks.h"
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 #include "elements/youth/GUIYouthPlayerScoutingSlotMachineContainer.h"
@@ -149,13 +150,19 @@ void GUIYouthScoutingPlayerWidget::enableButtons(Mode mode)
     const bool bHasScoutingsLeft = rules.youth_scoutings_today < rules.youth_scoutings_max;
     const bool bHasFreeOnesLeft = rules.youth_scoutings_free < rules.youth_scoutings_free_max;
     const bool bCanRecruitToday = rules.youth_recruited_today < rules.youth_recruited_max;
+    // Says why there is no more of something today, unless all is switched off.
+    const auto why = [&](bool bHasSome, const QString& sLocaId) {
+        return sWhyDisabled.isNull() && !bHasSome ? GLocale::getLang(sLocaId) : sWhyDisabled;
+    };
+    const QString sNoScouting = why(bHasScoutingsLeft, u"text_scouting_done"_s);
     switch (mode) {
     case Mode::Unscouted:
-        enableIf(_btnCard, bCanScout && bHasScoutingsLeft, sWhyDisabled);
-        return enableIf(_btnMain, bCanScout && bHasScoutingsLeft && bHasFreeOnesLeft, sWhyDisabled);
+        enableIf(_btnCard, bCanScout && bHasScoutingsLeft, sNoScouting);
+        return enableIf(_btnMain, bCanScout && bHasScoutingsLeft && bHasFreeOnesLeft,
+                        bHasScoutingsLeft ? why(bHasFreeOnesLeft, u"text_scouting_needscard"_s) : sNoScouting);
     case Mode::Scouted:
         enableIf(_btnCard, bIsReady);
-        return enableIf(_btnMain, bCanScout && bCanRecruitToday, sWhyDisabled);
+        return enableIf(_btnMain, bCanScout && bCanRecruitToday, why(bCanRecruitToday, u"text_scouting_done"_s));
     case Mode::Removal:
         enableIf(_btnCard, bIsReady);
         enableIf(_btnMain, bIsReady);
