@@ -135,7 +135,7 @@ TEST_F(SocialTest, AFriendsMenuSaysWhatIsNotPossible)
     tap(u"SINGLE MATCH"_s);
     EXPECT_TRUE(driver->sees(u"You are already busy with another one-on-one."_s));
     tap(u"FRIENDLY"_s);
-    EXPECT_TRUE(driver->sees(u"Friendlies can't be arranged."_s));
+    EXPECT_TRUE(driver->sees(u"The game arranges the friendlies."_s));
     shot(u"friends-no-friendly"_s);
     tap(u"X"_s);
     // The last one no longer plays.
@@ -202,7 +202,7 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     tap(u"Ingrid"_s);
     shot(u"mails"_s);
     tap(u"REPLY"_s);
-    EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
+    EXPECT_TRUE(driver->sees(u"Re: Up for a one-on-one?"_s));
     shot(u"mails-new"_s);
     type(u"mailBody"_s, u"With pleasure!"_s);
     open<GUIScreenFinances>();
@@ -354,7 +354,7 @@ TEST_F(SocialTest, AnAnswerTakesUpWhatIsWrittenToTheSameManager)
     draft.keep();
     reply(u"Jonas"_s);
     reply(u"Ingrid"_s);
-    EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
+    EXPECT_TRUE(driver->sees(u"Re: Up for a one-on-one?"_s));
     EXPECT_TRUE(driver->sees(u"Shall we train together?"_s));
     const auto mail = make<Data_private_message>();
     mail->account_2_id = draft.nRecipient;
@@ -408,7 +408,7 @@ TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
     host.gateway().outdate(u"getData"_s, u"privateMessage"_s);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"REPLY"_s); }, 60));
     // The sender and the subject stand in the list and beside it.
-    for (const QString& sText : {u"Ingrid"_s, u"Friendly on Friday?"_s})
+    for (const QString& sText : {u"Ingrid"_s, u"Up for a one-on-one?"_s})
         EXPECT_EQ(std::ranges::count(parts<GUIText>(), sText, &GUIText::sText), 2) << qPrintable(sText);
 }
 
