@@ -126,16 +126,15 @@ void GUICardBackgroundLayer::loadPictures()
     const bool bIsTopPlayer = _dataCard->name == u"top_player";
     _bIsLoading = true;
     // An image without a path takes away what an earlier card has shown.
-    QString sBackground, sPicture, sForeground;
+    QString sBackground, sForeground;
+    QString sPicture = AssetsCards.path(u"CARD_"_s + _dataCard->picture.toUpper());
     if (bIsTopPlayer) {
         sBackground = u"cards/img_top_player_bg.swf"_s;
         sForeground = u"cards/img_top_player_fg.swf"_s;
         if (UtilsTopPlayer::isTopPlayerAvailable())
             sPicture = DataStorage::dataConfigClub()->topPlayer[u"v_large_pic_url"_s].toText();
-    } else {
-        if (std::ranges::find(Coupons, _dataCard->name) != std::end(Coupons))
-            sBackground = u"cards/coupon_bg.swf"_s;
-        sPicture = AssetsCards.path(u"CARD_"_s + _dataCard->picture.toUpper());
+    } else if (std::ranges::find(Coupons, _dataCard->name) != std::end(Coupons)) {
+        sBackground = u"cards/coupon_bg.swf"_s;
     }
     _imgBackground->loadImage(sBackground);
     _imgForeground->loadImage(sForeground);
