@@ -78,8 +78,7 @@ void GUIRegisterCardSquadPlayer::showUnnamedPlayer(const QString& sPosition, con
 {
     _contPortraitAndName->setData(nullptr);
     _contPortraitAndName->setName(GLocale::getLang(u"label_loanplayer"_s));
-    // Hides the flag.
-    setFact(0, Value::record());
+    setFact(0, CellFlag{.showCountryName = true});
     int nRow = 1;
     for (const QString& sValue : {u"-"_s, u"-"_s, u"-"_s, sPosition, u"-"_s, sStrength, u"-"_s})
         setFact(nRow++, sValue);

@@ -78,15 +78,9 @@ void GUIPlayerPortrait::setFace(const QString& sFaceURL)
     if (sFace == _sFace)
         return;
     // While the new face loads, no face is better than that of another footballer.
-    hideFace();
+    _imgFace->clear();
     _sFace = sFace;
     _imgFace->loadImage(sFace);
-}
-
-void GUIPlayerPortrait::hideFace()
-{
-    _sFace = QString();
-    _imgFace->clear();
 }
 
 void GUIPlayerPortrait::setShirtData(const KQ_Struct_Jersey& jersey)

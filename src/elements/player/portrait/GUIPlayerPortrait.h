@@ -20,8 +20,6 @@ public:
     void setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey);
     // Shows the face at this address, or a plain one for a footballer without a picture.
     void setFace(const QString& sFaceURL);
-    // Shows the shirt alone, where there is no footballer.
-    void hideFace();
     void setShirtData(const KQ_Struct_Jersey& jersey);
 
     // Sets whether the portrait takes taps, as a whole.

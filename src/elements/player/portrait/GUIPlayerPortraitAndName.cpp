@@ -35,10 +35,7 @@ void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer
     _dataPlayer = dataPlayer;
     _bWearsHisShirt = dataPlayer && bInHisShirt;
     setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, UtilsPlayer::WithoutNickname) : QString());
-    if (dataPlayer)
-        _portrait->setFace(dataPlayer->v_pic_url);
-    else
-        _portrait->hideFace();
+    _portrait->setFace(dataPlayer ? dataPlayer->v_pic_url : QString());
     showShirt();
 }
 

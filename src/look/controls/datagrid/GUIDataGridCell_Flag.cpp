@@ -26,9 +26,9 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
     const Value oCountry = oValue[u"country"_s];
     _flag->bIsVisible(!oCountry.isNone());
     const bool bShowsName = isOn(oValue, u"showCountryName", false);
-    _txtCountry->bIsVisible(!oCountry.isNone() && bShowsName);
+    _txtCountry->bIsVisible(bShowsName);
     if (oCountry.isNone())
-        return;
+        return _txtCountry->setText(u"-"_s);
     // Callers that know a country by its flag's picture have its code in small letters.
     const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), UtilsLoca::Translated);
     _oSort = sCountry;

@@ -6,7 +6,7 @@ class GUIFlag;
 class GUIText;
 
 struct CellFlag {
-    // The country's code.
+    // The country's code. Without one there is no flag, and a dash in place of the name.
     QString country = {};
     bool showCountryName = false;
     // Whether an empty code shows a grey box.
