@@ -108,6 +108,27 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     EXPECT_TRUE(std::ranges::is_sorted(screen->playerList()->getCurrentPlayerData(), {}, &Data_player::strength));
 }
 
+TEST_F(SquadTest, BothFormsOfTheListKeepTheChosenOrder)
+{
+    startAndLogIn();
+    GUIScreenPlayer* screen = open<GUIScreenPlayer>();
+    const auto squad = [&] { return screen->playerList()->getCurrentPlayerData(); };
+    // Footballers of the same age stand in the order of their strengths.
+    tap(u"Str."_s);
+    tap(u"Age"_s);
+    const QList<Ref<Data_player>> before = squad();
+    tap(u"mode"_s);
+    EXPECT_EQ(squad(), before);
+    // Whose age changes is in his place as soon as the list is wide again.
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, before.first()->player_id}, {u"age"_s, 26}}));
+    driver->wait(NextCall);
+    tap(u"mode"_s);
+    const auto age = [](const Ref<Data_player>& player) { return player->age; };
+    const QList<Ref<Data_player>> after = squad();
+    EXPECT_TRUE(std::ranges::is_sorted(after, {}, age) || std::ranges::is_sorted(after, std::greater(), age));
+    EXPECT_NE(after.first()->player_id, before.first()->player_id);
+}
+
 // The list becomes narrow and scrolls, so that another footballer comes under the finger.
 TEST_F(SquadTest, TwoQuickTapsOnAFootballerOpenHisProfile)
 {

@@ -231,21 +231,28 @@ void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
 // stays.
 void GUIPlayerListBase::groupByPositions()
 {
+    const int nSign = _multiList->dgHeaderLeftSection()->sSortDir() == GUIDataGrid::ASC ? 1 : -1;
+    arrange([nSign](const Player& player) { return nSign * rankOf(player->position); });
+    _bIsGrouped = true;
+}
+
+void GUIPlayerListBase::takeOrder(const GUIPlayerListBase& other)
+{
+    arrange([&other](const Player& player) { return other.indexOf(player->v_id); });
+}
+
+void GUIPlayerListBase::arrange(const std::function<int(const Player&)>& rank)
+{
     const QList<Player> players = getCurrentPlayerData();
-    const bool bAscending = _multiList->dgHeaderLeftSection()->sSortDir() == GUIDataGrid::ASC;
     std::vector<int> order(std::size_t(players.size()));
     std::iota(order.begin(), order.end(), 0);
-    std::ranges::stable_sort(order, [&](int a, int b) {
-        const int nA = rankOf(players[a]->position), nB = rankOf(players[b]->position);
-        return bAscending ? nA < nB : nA > nB;
-    });
+    std::ranges::stable_sort(order, {}, [&](int i) { return rank(players[i]); });
     // Says for each row where it goes.
     std::vector<int> places(order.size());
     for (std::size_t i = 0; i < order.size(); ++i)
         places[std::size_t(order[i])] = int(i);
     _multiList->dgContentLeftSection()->sortBySortMap(places);
     _multiList->dgContentRightSection()->sortBySortMap(places);
-    _bIsGrouped = true;
 }
 
 void GUIPlayerListBase::onSort(const ElementEvent& event)

@@ -40,6 +40,9 @@ public:
     // Returns the footballers in the order of the rows.
     QList<Player> getCurrentPlayerData() const;
 
+    // Puts the footballers into the order in which another list of the same squad shows them.
+    void takeOrder(const GUIPlayerListBase& other);
+
     // Scrolls to a row, or to a place between two rows.
     void scrollToIndex(double nIndex, bool bCenter = true);
     // Scrolls to the footballers who play in that position.
@@ -96,6 +99,8 @@ private:
     void changeRow(const Player& player, int nIndex, bool bBelongs);
     Value leftRow(const Player& player) const;
     void showWhetherEmpty();
+    // Sorts the rows by a number that each footballer has. Those with the same number keep their order.
+    void arrange(const std::function<int(const Player&)>& rank);
     void onSort(const ElementEvent& event);
     void onData(const GameDataEvent& event);
     void onClick();

@@ -183,14 +183,17 @@ void GUISquadDetails::onRowClick()
 void GUISquadDetails::sortLike(const GUISquadDetails& other)
 {
     const Ref<GUIMultiList>&from = other._list->multiList(), &to = _list->multiList();
+    // Sorts both anew, since what the footballers have may be another one by now. The rows follow their heads. Only one of
+    // the two sections has a sorted column.
     const auto apply = [](const Ref<GUIDataGrid>& from, const Ref<GUIDataGrid>& to) {
-        const int nColumn = from->nSortIndex();
-        if (nColumn >= 0 && (nColumn != to->nSortIndex() || from->sSortDir() != to->sSortDir()))
+        if (const int nColumn = from->nSortIndex(); nColumn >= 0) {
+            from->sort();
             to->sort(nColumn, from->sSortDir());
+        }
     };
-    // The rows follow their heads. Only one of the two sections has a sorted column.
     apply(from->dgHeaderLeftSection(), to->dgHeaderLeftSection());
     apply(from->dgHeaderRightSection(), to->dgHeaderRightSection());
+    _list->takeOrder(*other._list);
 }
 
 void GUISquadDetails::scrollLike(const GUISquadDetails& other)
