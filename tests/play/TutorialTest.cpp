@@ -138,7 +138,7 @@ protected:
             if (tile->program()->trainingprogram_id != nProgram)
                 continue;
             // Moves the list up, since the last programmes are out of sight.
-            const QPointF list = driver->placeOf(u"Choose a programme."_s);
+            const QPointF list = driver->placeOf(u"Choose a programme for every week."_s);
             driver->drag(list + QPointF(0, 300), list);
             driver->wait(1);
             return tap(tile.get());
