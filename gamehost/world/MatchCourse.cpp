@@ -280,13 +280,17 @@ int takerOf(const Value& match, const QString& role, int side)
     return place > 0 ? place : FirstStriker;
 }
 
-// Makes one chance in four a free kick or a corner.
+// Makes one chance in four an attack without a shot, and one in four a free kick or a corner.
 void addSetPieces(QList<Moment>& moments, const Value& match)
 {
     int chances = 0;
     for (Moment& moment : moments) {
-        if (moment.type != u"chance" || !moment.story.isEmpty() || ++chances % 4 != 0)
+        if (moment.type != u"chance" || !moment.story.isEmpty() || ++chances % 2 != 0)
             continue;
+        if (chances % 4 != 0) {
+            moment.story = u"attack"_s;
+            continue;
+        }
         moment.story = chances % 8 == 0 ? u"corner"_s : u"freekick"_s;
         moment.place = takerOf(match, moment.story, moment.side);
     }
@@ -401,11 +405,15 @@ void sortOutBookings(QList<Moment>& moments)
     }
 }
 
-// Adds to each moment the score, and how many moments with the same story came before it (its turn).
+// Adds to each moment the score, the shots and corners, and how many moments with the same story came before it (its
+// turn).
 void addScores(QList<Moment>& moments)
 {
+    // The stories that tell of a shot. Those of a shoot-out don't count.
+    static const QStringList withShot{u"goal"_s, u"chance"_s, u"freekick"_s};
     QHash<QString, int> turns;
     Goals score;
+    std::array<int, 2> shots = {}, corners = {};
     for (Moment& moment : moments) {
         if (moment.story.isEmpty())
             moment.story = moment.type == u"end" && score.home == score.away ? u"draw"_s : moment.type;
@@ -413,6 +421,12 @@ void addScores(QList<Moment>& moments)
         if (moment.type.startsWith(u"goal"))
             ++(moment.side == 1 ? score.home : score.away);
         moment.score = score;
+        if (moment.side > 0) {
+            shots[std::size_t(moment.side - 1)] += withShot.contains(moment.story);
+            corners[std::size_t(moment.side - 1)] += moment.story == u"corner";
+        }
+        moment.shots = shots;
+        moment.corners = corners;
     }
 }
 
@@ -515,19 +529,19 @@ Value figuresOf(const Value& match)
 {
     MixedDice dice(seedOf(match) + 2);
     Value figures = Value::record({{u"stat_posession"_s, dice.roll(42, 58)}, {u"stat_ha"_s, 50}});
-    const auto [home, away] = resultOf(match);
+    const Moment end = momentsOf(match).last();
     for (const int side : {1, 2}) {
         const auto set = [&](const QString& name, int from, int to) {
             figures.set(u"stat_%1_%2"_s.arg(name).arg(side), dice.roll(from, to));
         };
-        set(u"shots"_s, 5 + (side == 1 ? home : away), 17);
+        figures.set(u"stat_shots_%1"_s.arg(side), end.shots[std::size_t(side - 1)]);
+        figures.set(u"stat_corner_%1"_s.arg(side), end.corners[std::size_t(side - 1)]);
         set(u"pass"_s, 62, 88);
-        // The commentary tells of up to five.
-        set(u"corner"_s, 5, 10);
         // No match has a penalty, except in a shoot-out.
         set(u"penalty"_s, 0, 0);
         set(u"fouls"_s, 7, 17);
-        set(u"offside"_s, 0, 6);
+        // The commentary may have told of one.
+        set(u"offside"_s, 1, 6);
     }
     // A duel that one side wins is lost by the other.
     const int duelsWon = dice.roll(38, 62);

@@ -2,6 +2,8 @@
 
 #include "runtime/value/Value.h"
 
+#include <array>
+
 // The course of a match. It follows from the match's row: whoever asks again gets the same one, also before the
 // kick-off.
 //
@@ -32,6 +34,8 @@ struct Moment {
     int turn = 0;
     // The score from this moment on.
     Goals score = {};
+    // The shots and corners that the commentary has told of by then, first those of the home side.
+    std::array<int, 2> shots = {}, corners = {};
 };
 
 // A column that only a new manager's first match has. Each number in it makes another course, so that KickOffs can find

@@ -396,7 +396,8 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
     } else if (moment.type == u"info") {
         // At half-time the ticker shows a table with the shots. "info1" names the text above it.
         infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
-        row.set(u"info_table"_s, halfTimeShots(match));
+        const auto [home, away] = moment.shots;
+        row.set(u"info_table"_s, Value::list({Value::record({{u"values"_s, Value::list({home, away})}})}));
     }
     row.set(u"infos"_s, infos);
     if (isKeyEvent(moment.type)) {
@@ -457,13 +458,6 @@ Value Ticker::snippets(const Value& match, const Moment& moment, int number, con
         snippets.append(snippet);
     }
     return snippets;
-}
-
-Value Ticker::halfTimeShots(const Value& match)
-{
-    const Value all = figuresOf(match);
-    return Value::list({Value::record(
-        {{u"values"_s, Value::list({all[u"stat_shots_1"_s].toInt() / 2, all[u"stat_shots_2"_s].toInt() / 2})}})});
 }
 
 Value Ticker::keyEventRow(const Value& match, const Moment& moment, int number)

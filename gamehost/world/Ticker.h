@@ -60,8 +60,6 @@ private:
     // Returns the lines of a story, with the names of those who take part in the moment.
     Value snippets(const Value& match, const Moment& moment, int number, const Value& story,
                    const QSet<QString>& namesakes);
-    // Returns the shots of both sides up to half-time, which are half of all.
-    static Value halfTimeShots(const Value& match);
     Value keyEventRow(const Value& match, const Moment& moment, int number);
     Value playerAt(const Value& match, int side, int place);
     Value actorOf(const Value& match, const Moment& moment);

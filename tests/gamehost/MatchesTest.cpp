@@ -505,15 +505,17 @@ TEST(MatchCourse, WhatOneSideWinsOrSuffersTheOtherHasLostOrDone)
         EXPECT_EQ(of(u"tack"_s, 1) + of(u"tack"_s, 2), 100);
         for (const int side : {1, 2})
             EXPECT_LE(of(u"freekick"_s, side), of(u"fouls"_s, 3 - side));
-        // The ticker has told of no more than the report counts.
+        // The report counts the shots and corners of which the ticker has told, and no fewer free kicks.
         const QList<Moment> moments = momentsOf(matchOf(id));
-        for (const QString& story : {u"corner"_s, u"freekick"_s})
-            for (const int side : {1, 2})
-                EXPECT_LE(
-                    std::ranges::count_if(
-                        moments, [&](const Moment& moment) { return moment.side == side && moment.story == story; }),
-                    of(story, side))
-                    << id << ' ' << qPrintable(story);
+        for (const int side : {1, 2}) {
+            const auto told = [&](const QString& story) {
+                return int(std::ranges::count_if(
+                    moments, [&](const Moment& moment) { return moment.side == side && moment.story == story; }));
+            };
+            EXPECT_EQ(told(u"goal"_s) + told(u"chance"_s) + told(u"freekick"_s), of(u"shots"_s, side)) << id;
+            EXPECT_EQ(told(u"corner"_s), of(u"corner"_s, side)) << id;
+            EXPECT_LE(told(u"freekick"_s), of(u"freekick"_s, side)) << id;
+        }
     }
 }
 
