@@ -228,6 +228,14 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     host.world().matches().kickOff(match, -4);
     openMatch(u"match.next"_s);
     EXPECT_TRUE(driver->sees(u"Your team plays with:"_s));
+    // The next page lists the guests' last one-on-ones. They have played none.
+    const QString sNothing = u"There is nothing to show here."_s;
+    driver->swipe(u"Your team plays with:"_s, -1);
+    driver->wait(1);
+    EXPECT_TRUE(driver->sees(sNothing));
+    shot(u"schedule-opponent-none"_s);
+    driver->swipe(sNothing, 1);
+    driver->wait(1);
     // The line-up closes a minute before the kick-off. From then on the match counts as running.
     driver->wait(3 * 60);
     EXPECT_FALSE(driver->sees(u"Your team plays with:"_s));

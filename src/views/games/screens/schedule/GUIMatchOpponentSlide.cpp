@@ -161,6 +161,7 @@ void GUIMatchOpponentSlide::requestLastMatches()
     // Until the answer comes, the matches of another club would stand here.
     if (before != std::pair(_nOpponentId, _sOpponentDb)) {
         _lastMatches->removeAllRows();
+        _lastMatches->showEmptyText();
         _txtLastMatches->setText();
     }
     _read.start([nId = _nOpponentId, sType = _match->match_type] { return MatchGateway::lastOf(nId, sType); },
@@ -190,6 +191,7 @@ void GUIMatchOpponentSlide::onLastMatches(const Ref<DataVect>& rows)
         for (const Ref<Data_match>& match : rows->getElements<Data_match>())
             addLastMatch(match);
     });
+    _lastMatches->showEmptyText(_lastMatches->getNumOfRows() > 0 ? QString() : GLocale::getLang(u"text_info_nodata"_s));
     const QString sType = UtilsLoca::getMatchTypeLocaString(_match->match_type, _match->v_licenced_match != 0);
     _txtLastMatches->setText(GLocale::getLang(
         u"label_recentmatches"_s, Value::record({{u"clubname"_s, _sOpponentName}, {u"matchtype"_s, sType}})));
