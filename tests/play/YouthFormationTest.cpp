@@ -123,6 +123,14 @@ TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+TEST_F(YouthFormationTest, ATapOnTheEmptyBenchSaysWhyNobodySitsThere)
+{
+    open();
+    tap(u"youthBench"_s);
+    EXPECT_TRUE(driver->sees(u"The youth team plays without substitutes."_s));
+    shot(u"youth-formation-bench"_s);
+}
+
 // The chosen jersey always glows, or the next tap would move somebody unawares. The places that would take him, too,
 // glow with effects only.
 TEST_F(YouthFormationTest, TheChosenJerseyGlows)

@@ -1,6 +1,8 @@
 #include "elements/formation/GUIFormationBench.h"
 
 #include "core/drawing/Pen.h"
+#include "core/ui/controls/GUIClickLayer.h"
+#include "core/util/GLocale.h"
 
 void GUIFormationBench::init()
 {
@@ -40,6 +42,15 @@ void GUIYouthFormationBench::init()
 {
     GUIFormationBench::init();
     styleGUI_KQ_Container()->nColorOutlineBG = Dark;
+}
+
+void GUIYouthFormationBench::build()
+{
+    GUIFormationBench::build();
+    const auto layer = make<GUIClickLayer>(getContainer());
+    layer->name(u"youthBench"_s);
+    layer->setSize(_width, getContainerHeight());
+    layer->disable(GLocale::getLang(u"text_youth_no_bench"_s));
 }
 
 void GUIYouthFormationBench::drawRow(Pen& pen, int nRow) const

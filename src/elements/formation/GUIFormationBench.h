@@ -21,12 +21,13 @@ protected:
     virtual void drawRow(Pen& pen, int nRow) const;
 };
 
-// The bench of the youth team, which has no substitutes: each row has an empty seat.
+// The bench of the youth team, which has no substitutes: each row has an empty seat, and a tap says why.
 class GUIYouthFormationBench : public GUIFormationBench {
 public:
     using GUIFormationBench::GUIFormationBench;
 
 protected:
     void init() override;
+    void build() override;
     void drawRow(Pen& pen, int nRow) const override;
 };
