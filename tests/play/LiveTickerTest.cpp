@@ -563,7 +563,7 @@ TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
     MatchLog::receiver({});
 }
 
-// Cards for half-time can be set until 55 minutes after the kick-off. From then on the ticker shows which they are.
+// Cards for half-time can be set until the second half begins. From then on the ticker shows which they are.
 TEST_F(HalfTimeTest, TheOpponentsCardIsShown)
 {
     Value guests = host.rows().row(u"formation_base.visitors"_s);
@@ -572,9 +572,14 @@ TEST_F(HalfTimeTest, TheOpponentsCardIsShown)
     open(match[u"match_id"_s]);
     tap(u"LINE-UP"_s);
     tap(match[u"club_2_name"_s].toText());
-    EXPECT_TRUE(driver->sees(u"A card is set. It shows at half-time."_s));
-    driver->wait(4 * 60);
-    EXPECT_FALSE(driver->sees(u"A card is set. It shows at half-time."_s));
+    EXPECT_TRUE(driver->sees(u"A card is set. It shows after half-time."_s));
+    tap(match[u"club_1_name"_s].toText());
+    driver->wait(6 * 60);
+    EXPECT_TRUE(driver->sees(u"Half-time"_s));
+    EXPECT_TRUE(driver->sees(u"Time left:"_s));
+    tap(match[u"club_2_name"_s].toText());
+    driver->wait(2 * 60);
+    EXPECT_FALSE(driver->sees(u"A card is set. It shows after half-time."_s));
     EXPECT_TRUE(driver->sees(u"This card is played."_s));
     shot(u"ticker-card"_s);
 }

@@ -254,8 +254,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     shot(u"schedule-over"_s);
 }
 
-// The player can set his card until 55 minutes after the kick-off. Of the other side's card he only knows that it is
-// there.
+// The player can set his card until the second half begins. Of the other side's card he only knows that it is there.
 TEST_F(ScheduleTest, CountsDownToTheCardsForHalfTime)
 {
     constexpr int UrgeOn = 1001, Minute = 60;
@@ -277,7 +276,7 @@ TEST_F(ScheduleTest, CountsDownToTheCardsForHalfTime)
     EXPECT_TRUE(driver->sees(u"Time left"_s));
     shot(u"schedule-running"_s);
     EXPECT_TRUE(slots()[0]->bCanBeChosen());
-    driver->wait(50 * Minute);
+    driver->wait(55 * Minute);
     EXPECT_FALSE(driver->sees(u"Time left"_s));
     EXPECT_FALSE(slots()[0]->bCanBeChosen());
 }
