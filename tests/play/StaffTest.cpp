@@ -1,8 +1,10 @@
 #include "core/datas/DataVect.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUISpinner.h"
+#include "core/ui/text/GUIText.h"
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
+#include "elements/thermometer/GUIThermometerBalloon.h"
 #include "frame/news/GUIUserEventsIconBarIcon.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
@@ -619,7 +621,10 @@ TEST_F(StaffTest, TheFormKeepsWhatIsAdvertised)
     const Ref<GUISpinner> job = parts<GUISpinner>().back();
     const int nOther = job->getSelectedIndex() + 1;
     job->selectItemAt(nOther);
-    parts<GUIBaseThermometer>().back()->currentValue(50);
+    const Ref<GUIBaseThermometer> skill = parts<GUIBaseThermometer>().back();
+    const auto balloon = parts<GUIThermometerBalloon>(skill.get()).front();
+    EXPECT_EQ(parts<GUIText>(balloon.get()).front()->sText(), u"0");
+    skill->currentValue(50);
     tap(u"confirmAd"_s);
     ASSERT_TRUE(driver->sees(u"is looking for"_s));
     EXPECT_EQ(job->getSelectedIndex(), nOther);

@@ -87,6 +87,8 @@ void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
     _skillSelect = make<GUIEmployeeJobAdsTabSlider>(parent);
     _skillSelect->name(u"adSkill"_s);
     _skillSelect->setSize(SliderWidth);
+    // Draws the grip and its balloon.
+    _skillSelect->currentValue(0);
     const double x = std::round((w - SliderWidth) / 2), yPrice = y + Line + Gap + SliderHeight;
     _skillSelect->move(x, y + Line + Gap);
     Pen pen(ShapePool::getShape(parent));
