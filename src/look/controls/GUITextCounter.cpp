@@ -79,9 +79,9 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
     if (style.bSecondsOnly)
         return GLocale::getLang(u"label_seconds"_s, Value::record({{u"ss"_s, nSeconds}}));
     const qint32 nDays = nSeconds / Day;
-    // Rounded: what has just begun to last 14 days has 14 left, and not 13.
+    // What has just begun to last 14 days has 14 left, and not 13, so an hour that is missing doesn't count.
     if (nDays >= 2 && style.sDayVisualizationType == StyleGUITextCounter::DAYS_ONLY)
-        return text(u"label_daysduration"_s, nSeconds, (nSeconds + Day / 2) / Day);
+        return text(u"label_daysduration"_s, nSeconds, (nSeconds + Hour) / Day);
     if (nDays >= 3)
         return text(u"label_daysduration2"_s, nSeconds % Day, nDays);
     return text(nSeconds >= Hour ? u"label_counter"_s : u"label_counter_short"_s, nSeconds);

@@ -2,7 +2,6 @@
 
 #include "core/drawing/Pen.h"
 #include "core/timer/GameTimer.h"
-#include "core/types/Constants.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -149,10 +148,7 @@ void GUIDataGridCell_TransferCounter::onTick()
     QString sText;
     Rgb nColor = UtilsColor::COLOR_WHITE;
     if (!UtilsTransferPlayer::isAuctionEnded(_player)) {
-        constexpr qint64 Day = Constants::DAY_IN_SECS;
-        const qint64 nSeconds = secondsLeft(_player->transfer_stamp);
-        // Of a time in days only the whole ones count, so that nobody bids too late.
-        sText = GUITextCounter::timeText(qint32(nSeconds < 2 * Day ? nSeconds : nSeconds / Day * Day));
+        sText = GUITextCounter::timeText(qint32(secondsLeft(_player->transfer_stamp)));
     } else {
         const bool bWon = UtilsTransferPlayer::isUserHighestBidder(*_player);
         sText = GLocale::getLang(bWon ? u"label_auction_won"_s : u"label_expired"_s);
