@@ -544,6 +544,8 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
     EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld - 1);
+    tap(static_cast<Node*>(tab().cardSlot()));
+    EXPECT_TRUE(driver->sees(u"USE"_s));
     // Another card takes its place, and the first one goes back into the book.
     driver->drag(slotOf(u"full_attack"_s), tab().cardSlot().get());
     driver->wait(1);
@@ -695,8 +697,8 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
     layIn(u"powerplay"_s);
     // The card's bubble tells how long it can still be taken back.
     const auto tellsDay = [&] { return driver->sees(u"1 day left"_s); };
-    driver->tap(tab().cardSlot().get());
-    driver->wait(0.5);
+    driver->tap(u"USE"_s);
+    driver->wait(1);
     ASSERT_TRUE(tellsDay());
     driver->clock.sleep(Day);
     driver->wait(65);

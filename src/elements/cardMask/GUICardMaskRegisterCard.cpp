@@ -182,7 +182,8 @@ void GUICardMaskRegisterCard::leave()
     clearNotAppliedCard();
 }
 
-void GUICardMaskRegisterCard::onSlotClicked() { setEditMode(!_bInEditMode); }
+// The buttons stay as long as the card is unplayed: without them it would look as if it counted.
+void GUICardMaskRegisterCard::onSlotClicked() { setEditMode(!_bInEditMode || nUnplayedCardId() > 0); }
 
 void GUICardMaskRegisterCard::onSlotChanged()
 {
