@@ -172,6 +172,20 @@ TEST_F(CardsTest, AreKeptInABook)
     shot(u"cards-condition"_s);
 }
 
+TEST_F(CardsTest, AreSeenAtOnceHoweverFarBackTheyLie)
+{
+    for (const QStringList& expected : {QStringList({u"5"_s, u"6"_s}), QStringList({u"7"_s, u"8"_s})}) {
+        deck().openPageFromCategory(u"player"_s);
+        EXPECT_EQ(pages(), expected);
+        for (const Ref<GUICardDeckCardSlot>& slot : parts<GUICardDeckCardSlot>(&deck()))
+            UtilsCard::getStack(*slot->card())->is_hidden = true;
+        deck().hide();
+    }
+    // Without any card the category opens at its first page.
+    deck().openPageFromCategory(u"player"_s);
+    EXPECT_EQ(pages(), QStringList({u"5"_s, u"6"_s}));
+}
+
 // The book opens a moment after the tap on its button, and the player knows already where he taps next.
 TEST_F(CardsTest, AreAtHandAsSoonAsTheBookIsOpen)
 {

@@ -228,7 +228,11 @@ void GUICardDeck::openPageFromCard(const Data_card& card)
 
 void GUICardDeck::openPageFromCategory(const QString& sCategory)
 {
-    const auto page = std::ranges::find_if(_pages, [&](const auto& page) { return page->sContext() == sCategory; });
+    const auto isOfCategory = [&](const auto& page) { return page->sContext() == sCategory; };
+    // A new club's first cards may lie further back than the first page.
+    auto page = std::ranges::find_if(_pages, [&](const auto& page) { return isOfCategory(page) && !page->bIsBlank(); });
+    if (page == _pages.end())
+        page = std::ranges::find_if(_pages, isOfCategory);
     if (page == _pages.end())
         return;
     // The packs need both halves of the book, so the card mask that covers one of them is closed.

@@ -30,6 +30,8 @@ public:
     virtual void onCardDeckHide() {}
 
     virtual bool hasCard(qint64 /*nCardId*/) const { return false; }
+    // Whether the player would see nothing on the page.
+    virtual bool bIsBlank() const { return false; }
     // Returns the slot of a card; nullptr while the page is not shown.
     virtual GUIDragTargetSlot* getSlot(qint64 /*nCardId*/) const { return nullptr; }
     // Shows how many cards of each kind the club has now.

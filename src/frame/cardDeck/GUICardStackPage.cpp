@@ -84,21 +84,30 @@ static qint64 cardInMask()
     return tab ? tab->nUnplayedCardId() : 0;
 }
 
+// Returns the stack that takes a place on the page; nullptr if the club has never had the card.
+static const Data_v_card_stack* stackOf(qint64 nCardId)
+{
+    const Ref<Data_card> card = UtilsCard::getCard(nCardId);
+    const Data_v_card_stack* stack = card ? UtilsCard::getStack(*card) : nullptr;
+    return stack && !stack->is_hidden ? stack : nullptr;
+}
+
+bool GUICardStackPage::bIsBlank() const { return std::ranges::none_of(_aCardIds, stackOf); }
+
 void GUICardStackPage::updateCardStacks()
 {
     const qint64 nCardInMask = cardInMask();
     int nNext = 0;
     for (const qint64 nCardId : _aCardIds) {
-        const Ref<Data_card> card = UtilsCard::getCard(nCardId);
-        const Data_v_card_stack* stack = card ? UtilsCard::getStack(*card) : nullptr;
+        const Data_v_card_stack* stack = stackOf(nCardId);
         // While the page is hidden there are no slots.
-        if (!stack || stack->is_hidden || nNext == _slots.size())
+        if (!stack || nNext == _slots.size())
             continue;
         const int nAmount = int(stack->getPlayableCardAmount()) - (nCardInMask == nCardId ? 1 : 0);
         const Ref<GUICardDeckCardSlot> slot = _slots[nNext++];
         slot->show();
         slot->bIsDisabled(false);
-        slot->showStack(card, std::max(nAmount, 0), !stack->card_not_usable);
+        slot->showStack(UtilsCard::getCard(nCardId), std::max(nAmount, 0), !stack->card_not_usable);
     }
     for (; nNext < _slots.size(); ++nNext) {
         _slots[nNext]->hide();

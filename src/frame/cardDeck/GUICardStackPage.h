@@ -18,6 +18,7 @@ public:
     void onCardDeckHide() override;
 
     bool hasCard(qint64 nCardId) const override { return _aCardIds.contains(nCardId); }
+    bool bIsBlank() const override;
     GUIDragTargetSlot* getSlot(qint64 nCardId) const override;
     void updateCardStacks() override;
     void markDraggableCards(const DragItemPolicyCardMask* policy) override;
