@@ -274,7 +274,7 @@ TEST_F(CardsTest, ComeOutOfPacks)
     shot(u"cards-packs"_s);
     const auto packs = parts<GUIBoosterPack>();
     ASSERT_EQ(packs.size(), 3);
-    const QPointF other = driver->placeOf(packs[1].get());
+    const QPointF first = driver->placeOf(packs[0].get()), other = driver->placeOf(packs[1].get());
     driver->tap(packs[0]);
     driver->wait(0.9);
     driver->shot(u"cards-pack-near"_s);
@@ -284,32 +284,25 @@ TEST_F(CardsTest, ComeOutOfPacks)
     driver->shot(u"cards-dealt"_s);
     driver->wait(3);
     shot(u"cards-unpacked"_s);
-    // A tap on the next pack, which has stayed in its place, does not open it yet, but files the cards that lie there.
-    // While these fly, it does nothing.
+    // The next pack has stayed in its place. A tap files the cards that lie there, and opens it.
+    EXPECT_EQ(driver->placeOf(packs[1].get()), other);
     driver->tap(other);
     driver->wait(0.8);
     driver->shot(u"cards-filed"_s);
-    driver->tap(other);
-    driver->wait(3);
-    EXPECT_FALSE(driver->sees(u"FILE CARDS"_s));
-    EXPECT_EQ(parts<GUIBoosterPack>().size(), 2);
-    EXPECT_EQ(driver->placeOf(packs[1].get()), other);
-    // When he comes back to the page, the gap is closed.
-    deck().openPageFromCategory(u"player"_s);
-    deck().openPageFromCategory(u"booster"_s);
-    driver->wait(1);
-    EXPECT_EQ(driver->placeOf(parts<GUIBoosterPack>()[1].get()), other);
-    // Cards that are being filed do not fly on when he closes the book.
-    driver->tap(other);
     driver->wait(5);
+    shot(u"cards-unpacked-next"_s);
+    EXPECT_EQ(parts<GUIBoosterPack>().size(), 1);
+    // Cards that are being filed do not fly on when he closes the book.
     driver->tap(u"FILE CARDS"_s);
     driver->wait(0.2);
     EXPECT_FALSE(parts<GUICard>().empty());
     deck().hide();
     driver->wait(0.1);
     EXPECT_TRUE(parts<GUICard>().empty());
+    // When he comes back to the page, the gaps are closed.
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);
+    EXPECT_EQ(driver->placeOf(parts<GUIBoosterPack>().front().get()), first);
     driver->tap(u"OPEN ALL"_s);
     driver->wait(2);
     shot(u"cards-all-unpacked"_s);

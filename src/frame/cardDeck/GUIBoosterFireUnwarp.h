@@ -23,8 +23,6 @@ public:
 
     // Shows how the new cards are filed into the card book: they fly to the buttons of their categories.
     void flyToCategories(const GUIBoosterCardsPage& page, GUICardDeckPageControl& control);
-    // Whether cards still fly to the buttons of their categories.
-    bool bIsFiling() const { return !_filed.isEmpty(); }
 
 protected:
     void build() override;

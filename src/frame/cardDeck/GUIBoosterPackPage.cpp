@@ -12,7 +12,6 @@
 #include "elements/booster/GUIBoosterpackFactory.h"
 #include "frame/cardDeck/CardDeckBoosterController.h"
 #include "frame/cardDeck/GUIBoosterCardTable.h"
-#include "frame/cardDeck/GUIBoosterFireUnwarp.h"
 #include "frame/cardDeck/GUIBoosterSlide.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -181,10 +180,6 @@ void GUIBoosterPackPage::onPack(const Event& event)
     auto* const controller = CardDeckBoosterController::getInstance();
     const Ref<GUIBoosterPack> pack = as<GUIBoosterPack>(event.currentTarget());
     if (!pack || controller->bIsUnpacking())
-        return;
-    if (!controller->unpackedCards().isEmpty())
-        return controller->sortCards();
-    if (_unwarpLayer->bIsFiling())
         return;
     _currentPack = pack.get();
     controller->unpackBooster(idOf(*pack));

@@ -4,15 +4,14 @@
 #include "look/controls/PanelRead.h"
 
 class GUIBoosterCardTable;
-class GUIBoosterFireUnwarp;
 class GUIBoosterPack;
 class GUIElementScrollList;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
 // The page of the card book with the packs that wait to be opened, four at a time. A tap opens a pack, whose cards the
-// GUICardDeck then shows. While they are still shown, a tap puts them into the book instead. An opened pack leaves a
-// gap, so that the others stay where they are until the page is shown again.
+// GUICardDeck then shows. An opened pack leaves a gap, so that the others stay where they are until the page is shown
+// again.
 class GUIBoosterPackPage : public GUICardDeckPage {
 public:
     explicit GUIBoosterPackPage(Sprite* spParent);
@@ -21,8 +20,6 @@ public:
     void show() override;
     void hide() override;
 
-    // Sets the layer in which cards fly while they are filed. Meanwhile a tap opens no pack.
-    void unwarpLayer(const Ref<GUIBoosterFireUnwarp>& layer) { _unwarpLayer = layer; }
     // Returns the pack that was tapped last; nullptr when it is gone.
     GUIBoosterPack* currentBoosterPack() const;
     // Shows, in place of the packs, the cards that came out of all of them.
@@ -50,6 +47,5 @@ private:
     Ref<GUI_KQ_Button> _btnUnpackAll;
     Ref<GUIBoosterCardTable> _cardsTable;
     Weak<GUIBoosterPack> _currentPack;
-    Ref<GUIBoosterFireUnwarp> _unwarpLayer;
     PanelRead _read{this};
 };

@@ -82,7 +82,6 @@ void GUICardDeck::build()
     setToHalfSideMode(false);
     _unwarpLayer = make<GUIBoosterFireUnwarp>(this);
     _unwarpLayer->setSize(Width, Height);
-    _packPage->unwarpLayer(_unwarpLayer);
 
     GUIDragManagerCard* const manager = GUIDragManagerCard::getInstance();
     manager->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUICardDeck::refreshCards});
