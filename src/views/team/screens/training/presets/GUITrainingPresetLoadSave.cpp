@@ -69,9 +69,15 @@ void GUITrainingPresetLoadSave::build()
 
 void GUITrainingPresetLoadSave::buildNote(double x, double w, const QString& sLocaId)
 {
-    const auto note = makeText(getContainer(), {.x = x, .w = w}, whiteText().small().wrapped(), sLocaId);
-    note->fitInto(_height - Margin);
-    note->move(x, (_height - note->textHeight()) / 2, Rounded);
+    _txtNote = makeText(getContainer(), {.x = x, .w = w}, whiteText().small().wrapped());
+    showNote(sLocaId);
+}
+
+void GUITrainingPresetLoadSave::showNote(const QString& sLocaId)
+{
+    _txtNote->setLocaText(sLocaId);
+    _txtNote->fitInto(_height - Margin);
+    _txtNote->move(_txtNote->x(), (_height - _txtNote->textHeight()) / 2, Rounded);
 }
 
 void GUITrainingPresetLoadSave::buildBubbles()
@@ -161,7 +167,9 @@ void GUITrainingPresetLoadSave::updateButtons()
     const bool bHasPlan = !_bHasInfos || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     enableIf(_btnSave, bIsIdle);
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
-    _btnLoad->setFlash(_loadBubble->bOpen() && _loadBubble->selected());
+    const bool bIsChosen = _loadBubble->bOpen() && _loadBubble->selected();
+    _btnLoad->setFlash(bIsChosen);
+    showNote(bIsChosen ? u"text_plan_preview"_s : u"text_loadsave"_s);
     const bool bSaves = _nameBubble->bOpen() || _saveCall.isRunning();
     _btnSave->setFlash(bSaves);
     _btnSave->setSaveStatus(bSaves);

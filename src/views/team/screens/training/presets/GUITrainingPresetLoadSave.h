@@ -29,6 +29,7 @@ protected:
 
 private:
     void buildNote(double x, double w, const QString& sLocaId);
+    void showNote(const QString& sLocaId);
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
     void buildBubbles();
     // Opens one of the two lists of plans. If they are not known yet, they are read now.
@@ -63,6 +64,8 @@ private:
     QList<Ref<Data_v_trainingplan_preset_info>> _infos;
     // Whether the gateway has told the places in _infos.
     bool _bHasInfos = false;
+    // What the buttons do, or why there are none.
+    Ref<GUIText> _txtNote;
     Ref<GUILoadSaveButton> _btnLoad;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUITrainingPresetSelection> _loadBubble;
