@@ -601,21 +601,12 @@ TEST_F(SocialTest, ATickedMailIsReadAndStaysTicked)
     EXPECT_FALSE(isBold(0));
     EXPECT_TRUE(parts<GUI_KQ_CheckBox>().front()->bIsSelected());
     shot(u"mails-ticked"_s);
-    // One tap begins the answer. The next one needs the mail to be opened again.
-    const auto isReplyEnabled = [this] {
-        return std::ranges::any_of(parts<GUI_KQ_Button>(), [](const Ref<GUI_KQ_Button>& button) {
-            return button->txtLabel()->sText() == u"REPLY" && button->bEnabled();
-        });
-    };
-    EXPECT_TRUE(isReplyEnabled());
+    // Whoever looks at the list again before he has written his answer can go on with it.
     tap(u"REPLY"_s);
     tap(u"INBOX"_s);
-    EXPECT_FALSE(isReplyEnabled());
+    EXPECT_FALSE(driver->sees(u"mailBody"_s));
     tap(u"REPLY"_s);
-    EXPECT_TRUE(driver->sees(u"To reply again, tap the message in the list."_s));
-    shot(u"mails-reply-again"_s);
-    tap(parts<GUI_KQ_CheckBox>().front()->txtLabel().get());
-    EXPECT_TRUE(isReplyEnabled());
+    EXPECT_TRUE(driver->sees(u"mailBody"_s));
 }
 
 TEST_F(SocialTest, AMailThatLacksSomethingSaysWhere)

@@ -4,7 +4,6 @@
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
-#include "core/util/GLocale.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
@@ -96,11 +95,6 @@ void GUIMailsContextContainer::rest()
     _btnReply->disable();
 }
 
-// Disables the button until a mail is opened again, since the player now writes his answer in the form for new mails.
-void GUIMailsContextContainer::onReply()
-{
-    _btnReply->disable(GLocale::getLang(u"text_reply_again"_s));
-    dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this));
-}
+void GUIMailsContextContainer::onReply() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }
 
 void GUIMailsContextContainer::onReport() { make<GUIMultiInfringementPopUp>()->setData(_mail); }
