@@ -46,8 +46,7 @@ void GUIMailsContextContainer::build()
                             {this, &GUIMailsContextContainer::onReport});
     _btnReply = makeButton(getContainer(), {getContainerWidth() - Edge - Style::BUTTON_WIDTH(), yButtons},
                            u"label_reply_caps"_s, {this, &GUIMailsContextContainer::onReply});
-    _btnReport->hide();
-    _btnReply->hide();
+    empty();
 }
 
 GUIMailsContextContainer::Line GUIMailsContextContainer::addLine(const QString& sLocaId, double& y)
@@ -82,8 +81,9 @@ void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bo
 void GUIMailsContextContainer::empty()
 {
     _mail = nullptr;
-    for (const Ref<GUIText>& text : {_txtDate, _other.txtValue, _txtHeader, _txtBody})
+    for (const Ref<GUIText>& text : {_txtDate, _other.txtValue, _txtHeader})
         text->setText({});
+    _txtBody->setLocaText(u"text_choose_mail"_s);
     _pane->update();
     _btnReport->hide();
     _btnReply->hide();
