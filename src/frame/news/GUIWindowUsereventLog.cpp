@@ -39,8 +39,7 @@ void GUIWindowUsereventLog::constructed()
 
 void GUIWindowUsereventLog::build()
 {
-    constexpr double Peak = 12;
-    constexpr int Radius = 2;
+    constexpr double Gap = 12;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_eventlog_caps"_s);
     const double h = getContainerHeight() - 2 * Margin;
@@ -65,11 +64,10 @@ void GUIWindowUsereventLog::build()
             .color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .strength = 2, .quality = 2, .inner = true}});
     addEmptyRows();
 
-    // Draws a balloon whose peak points at the list.
-    const double x = Margin + ListWidth + Peak, w = getContainerWidth() - x - Margin;
-    Pen balloon(ShapePool::getShape(getContainer()));
-    balloon.lineStyle(1, 0xC5C4C4);
-    balloon.drawSpeechBalloon(x, Margin, w, h, x - Peak, Margin + h / 2, Radius, int(2 * Peak), PaneColor);
+    const double x = Margin + ListWidth + Gap, w = getContainerWidth() - x - Margin;
+    Pen pane(ShapePool::getShape(getContainer()));
+    pane.lineStyle(1, 0xC5C4C4);
+    pane.drawRoundRect(x, Margin, w, h, Rounding(2, 2, 2, 2), PaneColor);
     _pane = make<GUIBlittedScrollPane>(getContainer());
     _pane->styleGUIBlittedScrollPane()->nMarginBottom = Margin;
     _pane->setSize(w, h);
