@@ -25,28 +25,27 @@ void GUIEmployeeApplicationEnvelope::build()
 {
     constexpr double EmptyIsLower = 38;
     if (!_applicant)
-        buildEnvelope(u"images/employee_application_envelope_empty.swf"_s, EmptyIsLower);
+        buildEnvelope(u"images/employee_application_envelope_empty.swf"_s, u"label_application_none"_s, EmptyIsLower);
     else if (bIsClosed())
         buildClosed();
     else
         buildOpened();
 }
 
-void GUIEmployeeApplicationEnvelope::buildEnvelope(const QString& sPicture, double nLower)
+void GUIEmployeeApplicationEnvelope::buildEnvelope(const QString& sPicture, const QString& sLocaId, double nLower)
 {
-    constexpr double Ratio = 150.0 / 210;
+    constexpr double Ratio = 150.0 / 210, yText = 250;
     const double h = _width * Ratio;
     const auto letter = make<GUIImage>(getContent());
     letter->setSize(_width, h);
     letter->move(0, (_height - h) / 2 + nLower, Rounded);
     letter->loadImage(sPicture);
+    makeText(getContent(), {0, yText + nLower, _width}, noteText().wrapped(2).center(), sLocaId);
 }
 
 void GUIEmployeeApplicationEnvelope::buildClosed()
 {
-    constexpr double yText = 250;
-    buildEnvelope(u"images/employee_application_envelope_closed.swf"_s, 0);
-    makeText(getContent(), {0, yText, _width}, noteText().wrapped(2).center(), u"text_application_open"_s);
+    buildEnvelope(u"images/employee_application_envelope_closed.swf"_s, u"text_application_open"_s, 0);
     const auto area = make<GUIClickLayer>(getContent());
     area->name(u"letter%1"_s.arg(_applicant->employee_id));
     area->setSize(_width, _height);

@@ -25,8 +25,8 @@ protected:
 
 private:
     bool bIsClosed() const;
-    // Shows an envelope, so much below its usual place.
-    void buildEnvelope(const QString& sPicture, double nLower);
+    // Shows an envelope and a text below it, both so much below their usual place.
+    void buildEnvelope(const QString& sPicture, const QString& sLocaId, double nLower);
     void buildClosed();
     void buildOpened();
     void onOpen();
