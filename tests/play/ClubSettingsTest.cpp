@@ -101,7 +101,7 @@ protected:
         shot(u"club-settings-logo"_s + sSize);
         tap(u"Your picture"_s);
         shot(u"club-settings-upload"_s + sSize);
-        tap(u"COLOURS"_s);
+        tap(u"LOGO COLOURS"_s);
         shot(u"club-settings-colours"_s + sSize);
         tap(u"OK"_s);
         openShirts();
@@ -244,7 +244,7 @@ TEST_F(ClubSettingsTest, TheNicknameIsTheOneThatTheGatewayHasAgreedTo)
 TEST_F(ClubSettingsTest, LookingAtLogosChangesNothing)
 {
     openClub(u"LOGO"_s);
-    tap(u"COLOURS"_s);
+    tap(u"LOGO COLOURS"_s);
     tap(u"COLOUR 2"_s);
     tap(u"CLUB NAME"_s);
     tap(u"CLOSE"_s);
@@ -261,7 +261,7 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
 {
     openClub(u"LOGO"_s);
     tap(u"Logo 3"_s);
-    tap(u"COLOURS"_s);
+    tap(u"LOGO COLOURS"_s);
     tap(u"COLOUR 2"_s);
     pickRed();
     tap(u"LOGO"_s);
@@ -297,7 +297,7 @@ TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
     constexpr double UntilTheMatchIsNear = 18 * 3600 * 1000.0;
     driver->clock.sleep(UntilTheMatchIsNear);
     driver->wait(3);
-    openClub(u"COLOURS"_s);
+    openClub(u"LOGO COLOURS"_s);
     const qint64 nBefore = club().dataAvatar->v_logo_color1;
     GUIColorPicker* const picker = parts<GUIColorPicker>().front();
     tap(picker->localToGlobal({10, picker->height() - 10}));
@@ -422,7 +422,7 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
 {
     choose(file(u"our logo.png"_s, picture(1024)));
     shot(u"club-settings-picture"_s);
-    tap(u"COLOURS"_s);
+    tap(u"LOGO COLOURS"_s);
     pickRed();
     tap(u"OK"_s);
     driver->wait(2);
