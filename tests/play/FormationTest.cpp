@@ -1528,6 +1528,26 @@ TEST_F(FormationTest, WhereAnotherFormationHasTooFewPlacesTheWeakestLosesHis)
     EXPECT_EQ(editor().formation().captain, nWeakest);
 }
 
+// Some formations have places for either of two positions.
+TEST_F(FormationTest, NoStarterMakesWayForAWeakerOne)
+{
+    open();
+    const QList<qint64> starters = team().first(LineUp::Starters);
+    const auto player = [](qint64 nId) { return DataStorage::dataVectPlayer()->getElementById<Data_player>(nId); };
+    for (const Ref<Data_formation_type>& type : editor().types()) {
+        SCOPED_TRACE(qPrintable(type->label));
+        editor().choose(*type);
+        for (const qint64 nLeftOut : starters) {
+            const bool bStarts = team().first(LineUp::Starters).contains(nLeftOut);
+            for (int nPlace = 1; !bStarts && nPlace <= LineUp::Starters; ++nPlace) {
+                const QString sPositions = type->get(u"pos%1_slot_type"_s.arg(nPlace)).toText();
+                const bool bIsForHim = sPositions.contains(player(nLeftOut)->position);
+                EXPECT_TRUE(!bIsForHim || player(at(nPlace))->strength >= player(nLeftOut)->strength) << nPlace;
+            }
+        }
+    }
+}
+
 // He has changed his team, and looks at a formation that has no place for some of it.
 TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
 {

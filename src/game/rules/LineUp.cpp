@@ -151,15 +151,18 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     std::ranges::stable_sort(starters, std::greater(), strengthOf);
     for (const qint64 nPlayerId : std::as_const(starters)) {
         const QString sPosition = positionOf(nPlayerId);
-        const auto isFree = [&](int nPlace) { return playerAt(formation, nPlace) == 0; };
-        const int nFormer = placeOf(*before, nPlayerId);
-        const bool bStays =
-            isFree(nFormer) && Rules::getPositionsOfDoublePosition(slotType(nFormer)).contains(sPosition);
-        int nPlace = bStays ? nFormer : 1;
-        while (!bStays && nPlace <= Starters && !(isFree(nPlace) && slotType(nPlace) == sPosition))
-            ++nPlace;
-        if (nPlace <= Starters)
-            put(formation, nPlace, nPlayerId);
+        const auto isForHim = [&](int nPlace) {
+            return playerAt(formation, nPlace) == 0 &&
+                   Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(sPosition);
+        };
+        // After his own place come those for his position alone. One for two positions may be all that others have left.
+        QList<int> places{placeOf(*before, nPlayerId)};
+        for (const bool bAlone : {true, false})
+            for (int nPlace = 1; nPlace <= Starters; ++nPlace)
+                if ((slotType(nPlace) == sPosition) == bAlone)
+                    places.append(nPlace);
+        if (const auto place = std::ranges::find_if(places, isForHim); place != places.end())
+            put(formation, *place, nPlayerId);
         else
             displaced.append(nPlayerId);
     }
