@@ -243,6 +243,26 @@ TEST_F(FormationTest, WhoFillsAnEmptyPlaceTakesItsRoles)
     putBack();
 }
 
+// The place of who takes the corners stays empty, while the captain moves and has one successor after the other.
+TEST_F(FormationTest, EachRoleFollowsItsOwnPlace)
+{
+    open();
+    tab(GUIFormationSettings::PLAYERLIST);
+    editor().change([](Data_formation_base& formation) { formation.corner = at(8); });
+    driver->drag(place(8), u"Player"_s);
+    driver->wait(1);
+    for (const int nFrom : {7, 13, 14}) {
+        driver->drag(place(nFrom), place(10));
+        driver->wait(1);
+        EXPECT_EQ(editor().formation().captain, at(10));
+    }
+    driver->drag(place(15), place(8));
+    driver->wait(1);
+    EXPECT_EQ(editor().formation().corner, at(8));
+    save();
+    EXPECT_EQ(savedLineUp(editor().match().match_id)[u"captain"_s].toUInt(), at(10));
+}
+
 // The phone takes a touch away when a call comes in, or for a gesture from the screen's edge.
 TEST_F(FormationTest, WhoIsInTheAirGoesBackWhenTheTouchIsTakenAway)
 {

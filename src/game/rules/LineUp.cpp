@@ -47,14 +47,6 @@ int LineUp::placeOf(const Data& formation, qint64 nPlayerId)
     return 0;
 }
 
-bool LineUp::keepsRoles(const Data& formation)
-{
-    return std::ranges::all_of(Roles, [&](const Literal& sRole) {
-        const qint64 nHolder = formation.get(sRole).toUInt();
-        return nHolder == 0 || starts(formation, nHolder);
-    });
-}
-
 void LineUp::dropLostRoles(Data& formation)
 {
     for (const Literal& sRole : Roles)
@@ -62,14 +54,20 @@ void LineUp::dropLostRoles(Data& formation)
             formation.set(sRole, 0);
 }
 
-void LineUp::passRolesOn(Data& formation, const Data& before)
+void LineUp::noteRoles(const Data& formation, RolePlaces& places)
 {
-    for (const Literal& sRole : Roles) {
-        const qint64 nHolder = formation.get(sRole).toUInt();
-        if (starts(formation, nHolder) || !starts(before, nHolder))
-            continue;
-        if (const qint64 nNext = playerAt(formation, placeOf(before, nHolder)))
-            formation.set(sRole, nNext);
+    for (std::size_t i = 0; i < places.size(); ++i)
+        if (const qint64 nHolder = formation.get(Roles[i]).toUInt(); starts(formation, nHolder))
+            places[i] = placeOf(formation, nHolder);
+}
+
+void LineUp::passRolesOn(Data& formation, const RolePlaces& places)
+{
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        const qint64 nHolder = formation.get(Roles[i]).toUInt();
+        const qint64 nNext = places[i] > 0 ? playerAt(formation, places[i]) : 0;
+        if (nHolder != 0 && nNext != 0 && !starts(formation, nHolder))
+            formation.set(Roles[i], nNext);
     }
 }
 
@@ -140,6 +138,8 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
 {
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     const Ref<Data> before = formation.clone();
+    RolePlaces roles{};
+    noteRoles(formation, roles);
     formation.formation_type_id = qint64(type.formation_type_id);
     QList<qint64> starters, displaced;
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
@@ -174,7 +174,7 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     for (int nPlace = 1; nPlace <= Places; ++nPlace)
         if (playerAt(*before, nPlace) != 0 && playerAt(formation, nPlace) == 0)
             put(formation, nPlace, strongestFor(nPlace, formation, type, sMatchType));
-    passRolesOn(formation, *before);
+    passRolesOn(formation, roles);
 }
 
 bool LineUp::isSameTeam(const Data& a, const Data& b)

@@ -5,6 +5,8 @@
 #include <QList>
 #include <QtGlobal>
 
+#include <array>
+
 class Data;
 class Data_formation_base;
 class Data_formation_preset;
@@ -23,6 +25,8 @@ struct LineUp {
     static constexpr Literal Bench[] = {u"kep", u"def", u"mid", u"wng", u"off"};
     // The columns that name the footballer for a task, such as the corners. Only a starter can have it.
     static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
+    // The place to which each of them belongs; 0 for none.
+    using RolePlaces = std::array<int, std::size(Roles)>;
 
     // Returns the number of places in a line-up. The youth team has no bench.
     static int placesOf(const Data& formation);
@@ -31,13 +35,12 @@ struct LineUp {
     static void put(Data& formation, int nPlace, qint64 nPlayerId);
     // Returns 0 for a footballer who has no place.
     static int placeOf(const Data& formation, qint64 nPlayerId);
-    // Whether everybody who has a role starts.
-    static bool keepsRoles(const Data& formation);
     // Takes the roles from footballers who don't start.
     static void dropLostRoles(Data& formation);
-    // Gives the roles of each starter who has lost his place since then to whoever has it now. While it is empty, they
-    // stay his.
-    static void passRolesOn(Data& formation, const Data& before);
+    // Notes the places of those who have the roles. Who doesn't start counts for the place that he had last.
+    static void noteRoles(const Data& formation, RolePlaces& places);
+    // Gives the roles of who doesn't start any more to whoever has his place now. While it is empty, they stay his.
+    static void passRolesOn(Data& formation, const RolePlaces& places);
     // Takes over who plays where from another line-up, and nothing else.
     static void takePlayers(Data& formation, const Data& from);
 

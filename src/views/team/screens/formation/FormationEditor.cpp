@@ -42,7 +42,8 @@ void FormationEditor::open(const Material& material)
     // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
         edited().card_id = match().v_user_played_card;
-    _beforeLoss = _lineUp->clone();
+    _roles = {};
+    LineUp::noteRoles(*_lineUp, _roles);
     _saved = _lineUp->clone();
     _own = _lineUp->clone();
     _shown = _lineUp->clone();
@@ -70,20 +71,14 @@ Data_formation_type* FormationEditor::type() const
 
 void FormationEditor::put(int nPlace, qint64 nPlayerId)
 {
-    noteRoles();
+    LineUp::noteRoles(*_lineUp, _roles);
     LineUpEditor::put(nPlace, nPlayerId);
 }
 
 void FormationEditor::endMove()
 {
-    LineUp::passRolesOn(*_lineUp, *_beforeLoss);
+    LineUp::passRolesOn(*_lineUp, _roles);
     tellChange();
-}
-
-void FormationEditor::noteRoles()
-{
-    if (LineUp::keepsRoles(*_lineUp))
-        _beforeLoss = _lineUp->clone();
 }
 
 void FormationEditor::change(const std::function<void(Data_formation_base&)>& edit)
@@ -136,10 +131,10 @@ Ref<Data> FormationEditor::ownLineUp() const
 void FormationEditor::fill(const Data& filled)
 {
     finishEdits();
-    noteRoles();
+    LineUp::noteRoles(*_lineUp, _roles);
     const auto take = [&](Data& lineUp) {
         LineUp::takePlayers(lineUp, filled);
-        LineUp::passRolesOn(lineUp, *_beforeLoss);
+        LineUp::passRolesOn(lineUp, _roles);
     };
     // Whom the server puts into a type that the player only tries is no change of his own line-up.
     if (bOnlyTries())

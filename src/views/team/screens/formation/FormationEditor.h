@@ -117,8 +117,6 @@ private:
     bool bOnlyTries() const;
     // Returns the line-up that the player has set up himself.
     Ref<Data> ownLineUp() const;
-    // Notes who has which place, before a change that may take it from somebody with a role.
-    void noteRoles();
     Data_formation_base& edited() { return static_cast<Data_formation_base&>(*_lineUp); }
 
     Material _material;
@@ -126,8 +124,8 @@ private:
     // The line-up that the player had set up himself when he chose the type on view, and how it looks in that type.
     Ref<Data> _own;
     Ref<Data> _shown;
-    // The latest line-up in which everybody who has a role started. It tells whose place is whose.
-    Ref<Data> _beforeLoss;
+    // Whose place is whose, noted before each change that may take it from somebody with a role.
+    LineUp::RolePlaces _roles{};
     // Set by endGuide(), since the quest stays active until the player has taken its reward.
     bool _bGuideEnded = false;
     // Whether the player has chosen a type here. The quest hears of it only afterwards.
