@@ -488,6 +488,25 @@ TEST_F(ConstructionTest, WhoeverTakesAStepDownIsAskedFirst)
     EXPECT_LT(stars(), nStars);
 }
 
+// The price rises while he is asked, and the button looks for a new one only once a second.
+TEST_F(ConstructionTest, AStepDownIsNotPaidAtAnUnreadPrice)
+{
+    begin();
+    openConstruction(Academy);
+    driver->drag(u"Youth academy, level 4"_s, u"Youth academy, level 5"_s);
+    driver->tap(u"Youth academy, level 3, luxury"_s);
+    driver->tap(u"BUY"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(1);
+    const QPointF yes = driver->placeOf(u"TAKE DOWN"_s);
+    for (const auto& building : DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>())
+        building->v_modPriceStars = building->v_modPriceStars * 2;
+    driver->tapAtOnce(yes);
+    driver->wait(2);
+    ASSERT_EQ(host.count(u"setElement club_building arena_upgrade"_s), 0);
+    EXPECT_TRUE(parts<GUISpendStarsButton>(menu).front()->bEnabled());
+}
+
 TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
 {
     constexpr int DefenceHall = 2, Price = 30;

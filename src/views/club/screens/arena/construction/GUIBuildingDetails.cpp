@@ -514,12 +514,15 @@ void GUIBuildingDetails::askAndOrder(GUIElement* button)
         lossText(), GLocale::getLang(u"label_step_down_caps"_s), GUI_Enum_Alignment::CENTER, style);
     // When something else can be done here, there is another button.
     endWith(button, question);
-    question->addEventListener(DecisionEvent::EVENT, {this, [=, this](const DecisionEvent& decision) {
-                                                          if (decision.bYes())
-                                                              order(button);
-                                                          else if (auto* const spend = as<GUISpendStarsButton>(button))
-                                                              spend->endPayment();
-                                                      }});
+    const PriceOption option = button == _btnBuyOther ? PriceOption::Other : PriceOption::Usual;
+    question->addEventListener(DecisionEvent::EVENT,
+                               {this, [=, this, read = deal(option)](const DecisionEvent& decision) {
+                                    // Nobody pays a price that he has not read.
+                                    if (decision.bYes() && deal(option) == read)
+                                        order(button);
+                                    else if (auto* const spend = as<GUISpendStarsButton>(button))
+                                        spend->endPayment();
+                                }});
 }
 
 void GUIBuildingDetails::order(GUIElement* button)
