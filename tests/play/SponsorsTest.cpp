@@ -122,6 +122,21 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     shot(u"sponsors-signed"_s);
 }
 
+// His contract runs out while he is asked whether to end it. The next one is not in question.
+TEST_F(SponsorsTest, AQuestionEndsWithItsContract)
+{
+    for (Value deal : host.rows().table(u"sponsor_club"_s))
+        if (deal[u"status"_s].toText() == u"contract")
+            deal.set(u"contract_end"_s, std::floor(host.time()) + 120);
+    openWithBusinessCenter();
+    tap(u"END CONTRACT"_s);
+    ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"WHO SHALL IT BE?"_s); }, 150));
+    driver->wait(3);
+    tap(parts<GUIClubSponsorsOfferWidget>().front());
+    tap(u"acceptSponsor"_s);
+    EXPECT_TRUE(driver->sees(u"END CONTRACT"_s));
+}
+
 // EXCHANGE comes up where END CONTRACT was.
 TEST_F(SponsorsTest, ATapThatWasMeantForTheContractExchangesNoOffers)
 {

@@ -75,7 +75,9 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     constexpr Texts All[] = {{u"text_getsponsor", u"label_exchange_caps", u"text_getsponsor_error"},
                              {u"text_sponsor_end", u"label_suspend_caps", u"text_suspend_error"},
                              {u"text_sponsorcontract", u"label_accept_caps", u"text_selectsponsor"}};
-    _state = state;
+    // A question about the last contract is not one about the next.
+    if (std::exchange(_state, state) != state)
+        _btnEnd->reset();
     _txtInfo->setLocaText(All[state].sInfo);
     _txtInfo->fitInto(_btn->y() - _txtInfo->y());
     const bool bLacksUpgrade = state != ACCEPT_STATE && !bHasBusinessCenter(), bEnds = state == CHANCEL_CONTRACT_STATE,
