@@ -261,6 +261,14 @@ TEST_F(FormationTest, EachRoleFollowsItsOwnPlace)
     EXPECT_EQ(editor().formation().corner, at(8));
     save();
     EXPECT_EQ(savedLineUp(editor().match().match_id)[u"captain"_s].toUInt(), at(10));
+
+    // He takes the captain out, and another formation fills the gap.
+    driver->drag(place(10), u"Player"_s);
+    driver->wait(1);
+    ASSERT_EQ(at(10), 0);
+    editor().choose(*editor().types()[1]);
+    ASSERT_NE(at(10), 0);
+    EXPECT_EQ(editor().formation().captain, at(10));
 }
 
 // The phone takes a touch away when a call comes in, or for a gesture from the screen's edge.

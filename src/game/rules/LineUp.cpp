@@ -138,8 +138,6 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
 {
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     const Ref<Data> before = formation.clone();
-    RolePlaces roles{};
-    noteRoles(formation, roles);
     formation.formation_type_id = qint64(type.formation_type_id);
     QList<qint64> starters, displaced;
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
@@ -174,7 +172,6 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     for (int nPlace = 1; nPlace <= Places; ++nPlace)
         if (playerAt(*before, nPlace) != 0 && playerAt(formation, nPlace) == 0)
             put(formation, nPlace, strongestFor(nPlace, formation, type, sMatchType));
-    passRolesOn(formation, roles);
 }
 
 bool LineUp::isSameTeam(const Data& a, const Data& b)

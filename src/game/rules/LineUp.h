@@ -52,7 +52,7 @@ struct LineUp {
     // Sets another type, which has other positions. A footballer who does not fit his place any more gets another one for
     // his position, or else one on the bench if he is stronger than the substitute. Where there are too few places, the
     // strongest have them. Those that are left empty by this go to the strongest of all others who can play in a match of
-    // that kind, with the roles of those who had them.
+    // that kind.
     static void changeType(Data_formation_base& formation, const Data_formation_type& type, const QString& sMatchType);
 
     // Whether both have the same footballers in the same places.
