@@ -76,13 +76,13 @@ void GUIFormationInfluencesRoles::build()
                               {this, &GUIFormationInfluencesRoles::showRolesOrInfluences});
 }
 
-Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QString& sLocaLabel)
+Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, double y, const QString& sLocaLabel)
 {
     Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(_influences);
     box->styleGUICheckBox()->styleGUITextLabel->bBold = true;
     box->setSize();
     box->setLocaLabel(sLocaLabel);
-    box->move(x, Margin);
+    box->move(x, y, Rounded);
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onInfluenceSwitch});
     return box;
 }
@@ -92,9 +92,12 @@ void GUIFormationInfluencesRoles::buildInfluences()
     constexpr bool WithLabel = true;
     _influences = SpritePool::getSprite(getContainer());
     const double nHalf = std::floor(_width / 2);
-    _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
-    _chkCoach = buildSwitch(nHalf / 2 + Margin, u"label_trainer"_s);
-    buildEffortAndPlaystyle(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
+    const double nWidth = nHalf - 2 * Margin;
+    const auto title = makeText(_influences, {Margin, 0, nWidth}, greyText().small(), u"label_showinfluences"_s);
+    const double ySwitches = title->textHeight() + 4;
+    _chkTactic = buildSwitch(Margin, ySwitches, u"label_tactic"_s);
+    _chkCoach = buildSwitch(nHalf / 2 + Margin, ySwitches, u"label_trainer"_s);
+    buildEffortAndPlaystyle(_chkTactic->y() + _chkTactic->height() + Margin, nWidth);
     Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, Pen::Vertical);
 
     _card = make<GUICardPreviewSlot>(_influences, GUICard::PREVIEW, WithLabel);

@@ -27,7 +27,7 @@ protected:
 
 private:
     void buildInfluences();
-    Ref<GUICheckBox> buildSwitch(double x, const QString& sLocaLabel);
+    Ref<GUICheckBox> buildSwitch(double x, double y, const QString& sLocaLabel);
     void buildEffortAndPlaystyle(double yTop, double nWidth);
     void buildRoles();
     void buildRole(int nRole, double x, double y, double nWidth);
