@@ -23,6 +23,14 @@ static bool starts(const Data& formation, qint64 nPlayerId)
 
 qint64 LineUp::playerAt(const Data& formation, int nPlace) { return formation.get(placeColumn(nPlace)).toUInt(); }
 
+bool LineUp::hasGap(const Data& formation)
+{
+    for (int nPlace = 1; nPlace <= Starters; ++nPlace)
+        if (playerAt(formation, nPlace) == 0)
+            return true;
+    return false;
+}
+
 void LineUp::put(Data& formation, int nPlace, qint64 nPlayerId)
 {
     if (const int nOldPlace = placeOf(formation, nPlayerId))

@@ -31,6 +31,8 @@ struct LineUp {
     // Returns the number of places in a line-up. The youth team has no bench.
     static int placesOf(const Data& formation);
     static qint64 playerAt(const Data& formation, int nPlace);
+    // Whether a place on the pitch is empty.
+    static bool hasGap(const Data& formation);
     // Puts a footballer on a place. The place that he had becomes empty.
     static void put(Data& formation, int nPlace, qint64 nPlayerId);
     // Returns 0 for a footballer who has no place.

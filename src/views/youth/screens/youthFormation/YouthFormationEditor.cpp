@@ -192,15 +192,7 @@ void YouthFormationEditor::onUpgrade(const GameNotificationEventClubBuildingUpgr
 
 // Saving
 
-bool YouthFormationEditor::bCanBeSaved() const
-{
-    if (!bIsUnsaved() || !type())
-        return false;
-    for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
-        if (LineUp::playerAt(lineUp(), nPlace) == 0)
-            return false;
-    return true;
-}
+bool YouthFormationEditor::bCanBeSaved() const { return bIsUnsaved() && type() && !LineUp::hasGap(lineUp()); }
 
 void YouthFormationEditor::save()
 {
