@@ -1576,6 +1576,37 @@ TEST_F(FormationTest, NoStarterMakesWayForAWeakerOne)
     }
 }
 
+// Two wingers, each on his stronger side, and three midfielders, of whom the weakest has the lowest place.
+TEST_F(FormationTest, InAnotherFormationNobodyChangesSidesOrGivesWayToAWeakerOne)
+{
+    const auto player = [](const QString& sSurname) {
+        const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+        return (*std::ranges::find(squad, sSurname, [](const auto& player) { return player->surname; }))->player_id;
+    };
+    const qint64 nLeft = player(u"Moreirinha"_s), nRight = player(u"Lundgaard"_s);
+    const QList<qint64> midfield{player(u"Inaba"_s), player(u"Brandauer"_s), player(u"Quintanilla"_s)};
+    open();
+    tap(u"4-3-3"_s);
+    for (int i = 0; i < midfield.size(); ++i)
+        editor().put(6 + i, midfield[i]);
+    editor().put(9, nLeft);
+    editor().put(11, nRight);
+    save();
+    struct Case {
+        QString sType;
+        int nLeft, nRight;
+    };
+    for (const Case& other :
+         {Case{u"4-4-2"_s, 6, 9}, Case{u"4-5-1"_s, 6, 10}, Case{u"3-5-2"_s, 5, 9}, Case{u"4-2-3-1"_s, 8, 10}}) {
+        SCOPED_TRACE(qPrintable(other.sType));
+        tap(other.sType);
+        EXPECT_EQ(at(other.nLeft), nLeft);
+        EXPECT_EQ(at(other.nRight), nRight);
+        for (const qint64 nPlayerId : midfield.sliced(1))
+            EXPECT_LE(LineUp::placeOf(editor().formation(), nPlayerId), LineUp::Starters);
+    }
+}
+
 // He has changed his team, and looks at a formation that has no place for some of it.
 TEST_F(FormationTest, HisTeamOutlastsWhatHappensWhileHeCompares)
 {

@@ -106,16 +106,30 @@ void LineUp::takeChoices(Data& formation, const Value& choices)
         formation.set(sColumn, value);
 }
 
+static const Data_player* footballer(qint64 nPlayerId)
+{
+    return DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+}
+
 static QString positionOf(qint64 nPlayerId)
 {
-    const auto* player = DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+    const Data_player* player = footballer(nPlayerId);
     return player ? player->position : QString();
 }
 
 static double strengthOf(qint64 nPlayerId)
 {
-    const auto* player = DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId);
+    const Data_player* player = footballer(nPlayerId);
     return player ? player->strength : 0;
+}
+
+static double strengthAt(int nPlace, const Data_player* player, const Data_formation_type& type)
+{
+    const bool bOnBench = nPlace > LineUp::Starters;
+    const QString sSlotType = bOnBench ? LineUp::Bench[nPlace - LineUp::Starters - 1].text()
+                                       : type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText();
+    const int nSlotX = bOnBench ? 0 : type.get(u"pos%1_x"_s.arg(nPlace)).toInt();
+    return UtilsPlayer::calcMatchStrength(player, sSlotType, bOnBench, nSlotX);
 }
 
 // Returns who is strongest in that place, of those who can play and are free for it; 0 for nobody. For the pitch a
@@ -124,16 +138,13 @@ static qint64 strongestFor(int nPlace, const Data_formation_base& formation, con
                            const QString& sMatchType)
 {
     const bool bOnBench = nPlace > LineUp::Starters;
-    const QString sSlotType = bOnBench ? LineUp::Bench[nPlace - LineUp::Starters - 1].text()
-                                       : type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText();
-    const int nSlotX = bOnBench ? 0 : type.get(u"pos%1_x"_s.arg(nPlace)).toInt();
     qint64 nStrongest = 0;
     double nMost = -1;
     for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>()) {
         const int nPlaceNow = LineUp::placeOf(formation, player->player_id);
         const bool bIsFree = nPlaceNow == 0 || (nPlaceNow > LineUp::Starters && !bOnBench);
         const bool bIsBarred = PlayerCards::icon(*player, competitionOf(sMatchType)) == PlayerCards::red();
-        const double nStrength = UtilsPlayer::calcMatchStrength(player, sSlotType, bOnBench, nSlotX);
+        const double nStrength = strengthAt(nPlace, player, type);
         if (!bIsFree || bIsBarred || UtilsPlayer::isInjured(*player) || nStrength <= nMost)
             continue;
         nStrongest = player->player_id;
@@ -142,11 +153,14 @@ static qint64 strongestFor(int nPlace, const Data_formation_base& formation, con
     return nStrongest;
 }
 
-void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type, const QString& sMatchType)
+void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& from, const Data_formation_type& to,
+                        const QString& sMatchType)
 {
-    const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
+    // The share of his strength that is worth another place.
+    constexpr double Much = 0.07;
+    const auto slotType = [&](int nPlace) { return to.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     const Ref<Data> before = formation.clone();
-    formation.formation_type_id = qint64(type.formation_type_id);
+    formation.formation_type_id = qint64(to.formation_type_id);
     QList<qint64> starters, displaced;
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (const qint64 nPlayerId = playerAt(formation, nPlace))
@@ -156,19 +170,26 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     // The strongest chooses first, so that no weaker one keeps a place that he needs.
     std::ranges::stable_sort(starters, std::greater(), strengthOf);
     for (const qint64 nPlayerId : std::as_const(starters)) {
+        const Data_player* const player = footballer(nPlayerId);
         const QString sPosition = positionOf(nPlayerId);
-        const auto isForHim = [&](int nPlace) {
-            return playerAt(formation, nPlace) == 0 &&
-                   Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(sPosition);
+        const int nFormer = placeOf(*before, nPlayerId);
+        const double nFormerStrength = strengthAt(nFormer, player, from);
+        // He stays unless he is much weaker there now, as a winger on the wrong side. A place that he shares with another
+        // position comes last: others may need it.
+        const auto worth = [&](int nPlace) {
+            const double nStrength = strengthAt(nPlace, player, to);
+            const bool bStays = nPlace == nFormer && nStrength >= (1 - Much) * nFormerStrength;
+            return std::tuple(bStays, slotType(nPlace) == sPosition, nStrength);
         };
-        // After his own place come those for his position alone. One for two positions may be all that others have left.
-        QList<int> places{placeOf(*before, nPlayerId)};
-        for (const bool bAlone : {true, false})
-            for (int nPlace = 1; nPlace <= Starters; ++nPlace)
-                if ((slotType(nPlace) == sPosition) == bAlone)
-                    places.append(nPlace);
-        if (const auto place = std::ranges::find_if(places, isForHim); place != places.end())
-            put(formation, *place, nPlayerId);
+        int nBest = 0;
+        for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
+            const bool bSuits = playerAt(formation, nPlace) == 0 &&
+                                Rules::getPositionsOfDoublePosition(slotType(nPlace)).contains(sPosition);
+            if (bSuits && (nBest == 0 || worth(nPlace) > worth(nBest)))
+                nBest = nPlace;
+        }
+        if (nBest > 0)
+            put(formation, nBest, nPlayerId);
         else
             displaced.append(nPlayerId);
     }
@@ -179,7 +200,7 @@ void LineUp::changeType(Data_formation_base& formation, const Data_formation_typ
     // A place that was empty before stays so. The pitch comes first, since it may take somebody from the bench.
     for (int nPlace = 1; nPlace <= Places; ++nPlace)
         if (playerAt(*before, nPlace) != 0 && playerAt(formation, nPlace) == 0)
-            put(formation, nPlace, strongestFor(nPlace, formation, type, sMatchType));
+            put(formation, nPlace, strongestFor(nPlace, formation, to, sMatchType));
 }
 
 bool LineUp::isSameTeam(const Data& a, const Data& b)

@@ -51,11 +51,12 @@ struct LineUp {
     static Value choicesOf(const Data& formation);
     static void takeChoices(Data& formation, const Value& choices);
 
-    // Sets another type, which has other positions. A footballer who does not fit his place any more gets another one for
-    // his position, or else one on the bench if he is stronger than the substitute. Where there are too few places, the
-    // strongest have them. Those that are left empty by this go to the strongest of all others who can play in a match of
-    // that kind.
-    static void changeType(Data_formation_base& formation, const Data_formation_type& type, const QString& sMatchType);
+    // Sets another type, which has other positions. A footballer who does not fit his place any more, or finds it on his
+    // weak side, gets the one of his position where he is strongest, or else one on the bench if he is stronger than the
+    // substitute. Where there are too few places, the strongest have them. Those that are left empty by this go to the
+    // strongest of all others who can play in a match of that kind.
+    static void changeType(Data_formation_base& formation, const Data_formation_type& from,
+                           const Data_formation_type& to, const QString& sMatchType);
 
     // Whether both have the same footballers in the same places.
     static bool isSameTeam(const Data& a, const Data& b);

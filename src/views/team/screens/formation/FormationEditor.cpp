@@ -98,7 +98,7 @@ void FormationEditor::choose(const Data_formation_type& type)
     _lineUp = _own->clone();
     if (typeOf(*_own) != qint64(type.formation_type_id)) {
         LineUp::noteRoles(*_lineUp, _roles);
-        LineUp::changeType(edited(), type, match().match_type);
+        LineUp::changeType(edited(), *this->type(), type, match().match_type);
         // Also of somebody whom the player has taken out before, and whose place is no longer empty.
         LineUp::passRolesOn(*_lineUp, _roles);
     }
