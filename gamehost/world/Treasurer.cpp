@@ -54,8 +54,12 @@ double Treasurer::forecast() const
     money += DaysAWeek * _sponsors.income(u"inc_base"_s);
     for (const auto& [amount, posting] : dailyCosts())
         money += DaysAWeek * amount;
-    for (const Value& deal : _host.rows.table(u"bank"_s))
+    for (const Value& deal : _host.rows.table(u"bank"_s)) {
         money -= deal[u"v_weeklyCosts"_s].toInt();
+        const double end = days::startOf(deal[u"stamp"_s].toNumber()) + deal[u"duration"_s].toInt() * days::Day;
+        if (deal[u"type"_s].toText() == u"investment" && end <= _host.time() + days::Week)
+            money += deal[u"amount"_s].toNumber() + deal[u"v_profit"_s].toNumber();
+    }
     // Matches and fan shop bring as much as in the last full week. A new club has none yet, since its first week may
     // have begun on a Sunday.
     const QList<Value> weeks = _host.rows.table(u"income"_s);

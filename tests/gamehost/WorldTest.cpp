@@ -1080,10 +1080,17 @@ TEST_F(WorldTime, TheForecastKnowsWhatTheClubEarnsAndOwesNow)
     caller->call(u"processData"_s, {u"bank", u"new_loan", Value::record({{u"amount"_s, 80'000}})});
     // Each of the eight weeks pays an eighth of the loan and of its interest, which is 5.5 per cent.
     EXPECT_EQ(growth(), before - 7000 - 10'550);
+    // Of two investments only the first one comes back within the week, with its 0.6 per cent.
+    for (const int weeks : {1, 2}) {
+        const Value investment = Value::record({{u"amount"_s, 50'000}, {u"duration"_s, weeks}});
+        caller->call(u"processData"_s, {u"bank", u"new_investment", investment});
+        ASSERT_TRUE(caller->isOk());
+        EXPECT_EQ(growth(), before - 7000 - 10'550 + 50'300);
+    }
     const Value sponsor = host.rows().row(u"sponsor_club.own"_s);
     caller->call(u"setElement"_s, {u"sponsor_club", sponsor[u"sponsor_club_id"_s], u"chancel_contract"});
     ASSERT_TRUE(caller->isOk());
-    EXPECT_LT(growth(), before - 7000 - 10'550 - 7 * sponsor[u"inc_base"_s].toNumber());
+    EXPECT_LT(growth(), before - 7000 - 10'550 + 50'300 - 7 * sponsor[u"inc_base"_s].toNumber());
 }
 
 // The figures from before the host's start agree with the racks and the prices.
