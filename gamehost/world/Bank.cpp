@@ -182,7 +182,8 @@ void Bank::cancelInvestment(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     const double amount = row[u"amount"_s].toNumber();
     const double fee = _host.rows.row(u"v_config_bank"_s)[u"investment_cancel_fee"_s].toNumber();
-    _purse.earn(answer, amount - std::round(amount * fee / 100), BANK);
+    _purse.earn(answer, amount, BANK);
+    _purse.earn(answer, -std::round(amount * fee / 100), INTEREST);
     _host.rows.remove(u"bank"_s, row);
 }
 

@@ -647,6 +647,9 @@ TEST_F(WorldTest, TheBankLendsAndKeepsMoney)
     EXPECT_EQ(investment[u"v_profit"_s].toInt(), 600);
     // To cancel an investment costs a twentieth of it. The gateway misspells the word.
     EXPECT_EQ(deal(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment[u"bank_id"_s]}})), 47500);
+    const Value fee = host.rows().table(u"income_cashbook"_s).last();
+    EXPECT_EQ(fee[u"category"_s].toText(), u"interest");
+    EXPECT_EQ(fee[u"amount"_s].toInt(), 2500);
 
     // The fee of 1.5 % is paid at once.
     EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 80000}})), 78800);
