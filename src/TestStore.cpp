@@ -4,20 +4,24 @@
 #include "core/manager/PopupManager.h"
 #include "core/storage/FileSystemStorage.h"
 #include "core/util/GLocale.h"
+#include "runtime/text/PhoneLanguage.h"
+
+#include <QLocale>
 
 namespace {
 
 // The key under which the client keeps what was bought and not booked yet, for its next start.
 constexpr Literal OWNED = u"test_store";
 
-// Returns a product with its price in euros, written as in Ireland.
+// Returns a product with its price in euros, written in the phone's language.
 StoreProduct product(const QString& sId, double nPrice)
 {
+    const QString sLanguage = PhoneLanguage::code();
     return {.id = sId,
             .price = nPrice,
-            .priceText = u"€"_s + QString::number(nPrice, 'f', 2),
+            .priceText = QLocale(sLanguage).toCurrencyString(nPrice, u"€"_s),
             .currency = u"EUR"_s,
-            .locale = u"en_IE@currency=EUR"_s};
+            .locale = sLanguage + u"@currency=EUR"_s};
 }
 
 } // namespace
