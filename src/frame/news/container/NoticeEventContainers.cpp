@@ -193,7 +193,7 @@ void FriendRequestEventContainer::buildContent()
     add(u"label_deny_caps"_s, &FriendRequestEventContainer::onDeny);
     // In the log there is no bubble that this button could close.
     if (bIsInBubble())
-        add(u"label_ignore_caps"_s, &FriendRequestEventContainer::onIgnore);
+        add(u"label_later_caps"_s, &FriendRequestEventContainer::onLater);
 }
 
 void FriendRequestEventContainer::onAccept() { answer(&FriendsGateway::accept); }

@@ -99,7 +99,7 @@ private:
     void onAccept();
     void onDeny();
     // Leaves the request without an answer.
-    void onIgnore() { endEvent(); }
+    void onLater() { endEvent(); }
     void answer(Order (*order)(qint64 nRequest, qint64 nManager));
     void onAnswered() { endEvent(); }
     void onRefused();
