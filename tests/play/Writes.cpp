@@ -436,7 +436,7 @@ const Write Writes[] = {
     {"MailReported",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
-         hand.tap(u"Your midfielder"_s);
+         hand.tap(u"Your winger"_s);
          hand.tap(u"REPORT"_s);
          hand.driver->type(u"He insults me."_s);
          // A tap beside the window in which the player types closes it.
