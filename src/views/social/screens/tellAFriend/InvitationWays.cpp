@@ -127,7 +127,7 @@ void GUITellAFriendNewInvitationWeblinkContent::build()
     const auto box = make<GUI_KQ_Content>(getContainer());
     box->setSize(_width - 2 * Edge, BoxHeight);
     box->move(Edge, yContent());
-    const auto link = makeText(box->getContainer(), {Edge, 0, box->width() - 2 * Edge, BoxHeight}, greyBoldText());
+    const auto link = makeText(box->getContainer(), {Edge, 0, box->width() - 2 * Edge, BoxHeight}, greyText());
     link->setText(ownLink());
     link->fitIntoLine();
 }
