@@ -41,10 +41,11 @@ qint64 eventIdOf(const Value& match, int number)
     return qint64(match[u"match_id"_s].toUInt()) * MostEvents + number;
 }
 
+double speedOf(const Value& match) { return std::max(1.0, match[u"v_speedup"_s].toNumber()); }
+
 double timeOf(const Value& match, const Moment& moment)
 {
-    return std::floor(match[u"gmt_time"_s].toNumber() +
-                      moment.seconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
+    return std::floor(match[u"gmt_time"_s].toNumber() + moment.seconds / speedOf(match));
 }
 
 // Puts valueOf('1') in the place of "%1", and so on. Does it all in one go, since a club's name may hold such signs
@@ -134,15 +135,16 @@ Ticker::Ticker(const Host& host, Squads& squads, LineUps& lineUps, const Leagues
     gateway.on(u"getData liveTable"_s, this, &Ticker::answerLiveTable);
 }
 
-// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second.
-// Before the kick-off the client hears of nothing that comes later: it keeps what it was told, and the line-ups can
-// still change the whole match.
+// Answers with the events of a match. They are told a little ahead, so that the client can show each on its second. It
+// keeps what it was told. So before the kick-off it hears of nothing that comes later, since the line-ups can still
+// change the whole match, and never of more than the next three minutes of play, since until the end of the break a card
+// can change what comes soon after them.
 void Ticker::answerEvents(const Call& call, Answer& answer)
 {
-    constexpr int Ahead = 90;
+    constexpr double Ahead = 90, MostPlay = 180;
     const Value match = _host.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     const double now = _host.time(), kickOff = match[u"gmt_time"_s].toNumber();
-    const double last = now < kickOff ? kickOff : now + Ahead;
+    const double last = now < kickOff ? kickOff : now + std::min(Ahead, MostPlay / speedOf(match));
     int number = 0;
     const QSet<QString> namesakes = this->namesakes(match);
     for (const Moment& moment : momentsOf(match)) {

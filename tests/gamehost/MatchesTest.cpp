@@ -210,6 +210,35 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(lead(), usual) << "taken back";
 }
 
+// One-on-ones run six times as fast, so that half-time ends ten minutes after the kick-off. Until then a card can be played.
+TEST_F(MatchesTest, ACardChangesNothingThatTheTickerHasToldOfAOneOnOne)
+{
+    constexpr int Matches = 40, Speed = 6, HalftimeEnds = 600;
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    for (int number = 0; number < Matches; ++number) {
+        Value match = add(Value::record({{u"match_type"_s, u"torvel-1on1-adhoc"},
+                                         {u"club_1_id"_s, own},
+                                         {u"club_2_id"_s, 7003},
+                                         {u"v_speedup"_s, Speed},
+                                         {u"gmt_time"_s, std::floor(host.time()) - HalftimeEnds}}));
+        const auto told = [&] {
+            robin->call(u"getData"_s, {u"ticker", Value::record({{u"action"_s, u"get_matchevents"},
+                                                                 {u"match_id"_s, match[u"match_id"_s]},
+                                                                 {u"from"_s, 0},
+                                                                 {u"lastCall"_s, 0}})});
+            QStringList events;
+            for (const Value& event : robin->rows(u"matchevent"_s))
+                events.append(event[u"playtime"_s].toText() + u' ' + event[u"event_type"_s].toText());
+            return events;
+        };
+        const QStringList before = told();
+        EXPECT_GT(before.size(), 10);
+        match.set(cardColumn(u"attack"_s, 1), 50);
+        EXPECT_EQ(told().mid(0, before.size()), before);
+    }
+}
+
 // A match costs four to nine points of freshness, also when nobody has played a card on it.
 TEST_F(MatchesTest, AUsualMatchTiresALittle)
 {
