@@ -105,8 +105,15 @@ void Training::answerWeek(const Call& call, Answer& answer)
     if (call.account[u"v_is_premium"_s].toBool()) {
         first = today - weekdayOf(today) * Day;
     } else {
-        for (const int ago : {2, 1})
-            answer.add(u"v_trainingplan_history"_s, pastPlan(today - ago * Day));
+        // The reports keep what was planned for those days: by now the player may have planned the next week anew. A new
+        // club has none.
+        const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+        for (const int ago : {2, 1}) {
+            const double midnight = today - ago * Day;
+            const Value report = _reports.of(own, midnight + DayStart);
+            answer.add(u"v_trainingplan_history"_s,
+                       report.isRecord() ? report[u"v_trainingplan_history"_s] : pastPlan(midnight));
+        }
     }
     for (int number = 0; number < WEEKDAYS.size(); ++number) {
         const double midnight = first + number * Day;

@@ -815,6 +815,25 @@ TEST_F(WorldTime, ThePastWeekIsReportedAsItWasPlanned)
         EXPECT_EQ(reports().first()[figure].toText(), past.last()[figure].toText());
 }
 
+// The plan of who is no premium member begins with the last two days.
+TEST_F(WorldTime, TheNextWeekIsPlannedWithoutChangingThePast)
+{
+    constexpr int Tuesday = 1, Card = 1001, NoProgram = -1;
+    host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
+    const auto yesterday = [this] {
+        caller->call(u"getData"_s, {u"trainingplanWeek", Value::record()});
+        const Value plan = caller->rows(u"v_trainingplan_history"_s).last();
+        return std::pair(plan[u"session2"_s][u"slot1"_s][u"programId"_s].toInt(),
+                         plan[u"card1"_s][u"cardId"_s].toInt());
+    };
+    pass(1);
+    const auto trained = yesterday();
+    const Value next = host.rows().table(u"v_trainingplan"_s)[Tuesday];
+    Value(next[u"session2"_s][u"slot1"_s]).set(u"programId"_s, NoProgram);
+    Value(next[u"card1"_s]).set(u"cardId"_s, Card);
+    EXPECT_EQ(yesterday(), trained);
+}
+
 // Nobody can have been as strong as today after each of two days on which he has become stronger.
 TEST_F(WorldTime, TheReportsOfThePastWeekAgreeWithEachOtherAndWithToday)
 {
