@@ -184,7 +184,7 @@ void Shop::notePurchase(const Value& package, const Value& paid)
 {
     const QString currency = paid[u"currency"_s].toText();
     const QString price = QString::number(paid[u"price"_s].toNumber(), 'f', 2);
-    const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_host.time()), QTimeZone::utc());
+    const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_host.time()) + days::ahead, QTimeZone::utc());
     _host.rows.add(u"v_shop_orderings"_s, Value::record({{u"date"_s, now.toString(u"dd.MM.yyyy"_s)},
                                                          {u"amount"_s, package[u"credit"_s].toText()},
                                                          {u"price"_s, price},

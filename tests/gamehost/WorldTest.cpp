@@ -815,6 +815,23 @@ TEST_F(WorldTime, ThePastWeekIsReportedAsItWasPlanned)
         EXPECT_EQ(reports().first()[figure].toText(), past.last()[figure].toText());
 }
 
+// On the host it is the 14th of November, and an hour before midnight.
+TEST_F(WorldTime, AnOrderHasTheDateOfItsDay)
+{
+    constexpr double AnHour = 3'600'000;
+    clock.advance(AnHour);
+    const Value package = host.rows().row(u"v_mobile_shop_products"_s)[u"normal"_s].at(0)[u"packageId"_s];
+    const QString receipt = uR"({"purchaseToken": "first", "productId": "%1"})"_s.arg(package.toText());
+    caller->call(u"processData"_s, {u"SaiBookProduct", u"",
+                                    Value::record({{u"receipt"_s, QString::fromLatin1(receipt.toLatin1().toBase64())},
+                                                   {u"signature"_s, u"signed"},
+                                                   {u"price"_s, 2},
+                                                   {u"currency"_s, u"EUR"},
+                                                   {u"productId"_s, package},
+                                                   {u"deviceId"_s, nullptr}})});
+    EXPECT_EQ(host.rows().table(u"v_shop_orderings"_s).last()[u"date"_s].toText(), u"15.11.2023");
+}
+
 // The plan of who is no premium member begins with the last two days.
 TEST_F(WorldTime, TheNextWeekIsPlannedWithoutChangingThePast)
 {
