@@ -176,6 +176,8 @@ QList<Value> Matches::moveOn()
             continue;
         }
         const double seconds = secondsPlayed(match, now);
+        // Since the match was drawn its clubs may have become stronger or weaker, and now it may take extra time, or none.
+        setEnd(match);
         match.set(u"v_card_setting_possible"_s, int(seconds <= cardTime));
         match.set(u"v_show_opponent_card"_s, int(seconds > cardTime));
         // The client is told the score with the whole second of the host's time. A speeded-up match plays several

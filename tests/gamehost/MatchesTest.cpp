@@ -210,6 +210,26 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(lead(), usual) << "taken back";
 }
 
+// Between the draw of a cup's round and the kick-off the clubs train.
+TEST_F(MatchesTest, ACupMatchOfOthersRunsUntilItsEnd)
+{
+    constexpr int Matches = 50, Hour = 3600;
+    QList<Value> round;
+    for (int number = 0; number < Matches; ++number) {
+        Value match = host.world().matches().add(Value::record({{u"match_type"_s, u"cup"},
+                                                                {u"club_1_id"_s, 7003},
+                                                                {u"club_2_id"_s, 7005},
+                                                                {u"host_needs_winner"_s, true},
+                                                                {u"gmt_time"_s, std::floor(host.time()) + Hour}}));
+        grow(match, u"v_strength11_club1"_s, 5);
+        round.append(match);
+    }
+    clock.advance(1.5 * Hour * 1000);
+    host.world().moveOn();
+    for (const Value& match : std::as_const(round))
+        EXPECT_EQ(match[u"v_endtime"_s].toNumber() - match[u"gmt_time"_s].toNumber(), lengthOf(match));
+}
+
 // One-on-ones run six times as fast, so that half-time ends ten minutes after the kick-off. Until then a card can be played.
 TEST_F(MatchesTest, ACardChangesNothingThatTheTickerHasToldOfAOneOnOne)
 {
