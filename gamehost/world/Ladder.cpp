@@ -65,9 +65,12 @@ bool Ladder::moveOn()
 {
     // Until the loop below, the day that has just ended still counts as today.
     const bool isBest = _starts[TODAY].time < startOf(TODAY) && isBestOfDay();
+    const Value figures = _host.rows.row(u"host_ladder.own"_s);
     for (auto&& [period, last] : _starts.asKeyValueRange()) {
-        if (const double start = startOf(period); last.time < start)
-            last = {start, _host.rows.row(u"host_ladder.own"_s).copyOfMembers()};
+        // Only a new club has played less than before: then nothing from before counts.
+        const bool isNewClub = figures[u"matches"_s].toInt() < last.figures[u"matches"_s].toInt();
+        if (const double start = startOf(period); last.time < start || isNewClub)
+            last = {start, figures.copyOfMembers()};
     }
     return isBest;
 }
@@ -105,11 +108,8 @@ Value Ladder::ownFigures(double time, const QString& period) const
     const Value figures = isNow ? _host.rows.row(u"host_ladder.own"_s) : _starts[TODAY].figures;
     const Value before = _starts.value(period).figures;
     Value own = Value::record();
-    for (const auto& [column, value] : figures.members()) {
-        const int known = before[column].toInt();
-        // A figure has shrunk only if the club is a new one. Then nothing from before counts.
-        own.set(column, value.toInt() - (known > value.toInt() ? 0 : known));
-    }
+    for (const auto& [column, value] : figures.members())
+        own.set(column, value.toInt() - before[column].toInt());
     return own;
 }
 

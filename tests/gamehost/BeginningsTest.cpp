@@ -208,6 +208,19 @@ TEST_F(BeginningsTest, ItsScheduleHasTheChallengeThatItAccepts)
 }
 
 // There is no last week by which the next one could be reckoned.
+// The ladder of the week counts all one-on-ones that the new club has played.
+TEST_F(BeginningsTest, ItsOneOnOnesCountFromTheFirstOn)
+{
+    const Value figures = host.rows().row(u"host_ladder.own"_s);
+    for (int draws = 1; draws <= 3; ++draws) {
+        grow(figures, u"matches"_s, 1);
+        grow(figures, u"draws"_s, 1);
+        kim->call(u"getData"_s,
+                  {u"torvel1on1Ladder", Value::record({{u"action"_s, u"userRank"}, {u"type"_s, u"weekly"}})});
+        EXPECT_EQ(kim->row(u"v_torvel_1on1_ladder_rank"_s)[u"draws"_s].toInt(), draws);
+    }
+}
+
 TEST_F(BeginningsTest, ItsForecastHasTheWages)
 {
     const Value talent = host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}})).first();
