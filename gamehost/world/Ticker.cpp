@@ -342,11 +342,7 @@ Value Ticker::visibleLineUp(const Value& match, int side)
 
 void Ticker::ensureFigures(Value lineUp, const Value& match, int side)
 {
-    if (lineUp.has(u"v_p_grade"_s))
-        return;
-    Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
-    for (int place = 1; place <= Places; ++place)
-        lineUp.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
+    // These are counted anew each time: a half-time card may have brought extra time since the last one, or spared it.
     int yellow = 0, red = 0;
     for (const Moment& moment : momentsOf(match)) {
         yellow += moment.type == u"ycard" && moment.side == side;
@@ -354,6 +350,11 @@ void Ticker::ensureFigures(Value lineUp, const Value& match, int side)
     }
     lineUp.set(u"v_p_ycards"_s, yellow);
     lineUp.set(u"v_p_rcards"_s, red);
+    if (lineUp.has(u"v_p_grade"_s))
+        return;
+    Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
+    for (int place = 1; place <= Places; ++place)
+        lineUp.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
     lineUp.set(u"v_p_km"_s, dice.roll(98, 118));
     lineUp.set(u"v_p_pass_r"_s, dice.roll(280, 460));
     lineUp.set(u"v_p_tack_r"_s, dice.roll(60, 120));

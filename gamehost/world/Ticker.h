@@ -50,7 +50,8 @@ private:
 
     // Returns the line-up that the player may see: before the kick-off only his own.
     Value visibleLineUp(const Value& match, int side);
-    // Adds grades, kilometres, passes … to the line-up of a side. They are made up when somebody first looks at it.
+    // Adds cards, grades, kilometres, passes … to the line-up of a side. All but the cards are made up when somebody first
+    // looks at it.
     static void ensureFigures(Value lineUp, const Value& match, int side);
     // Returns the surnames that two footballers of the match share. The commentary adds their first names.
     QSet<QString> namesakes(const Value& match);

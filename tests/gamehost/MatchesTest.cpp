@@ -210,6 +210,36 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(lead(), usual) << "taken back";
 }
 
+// With a card for half-time a match may take extra time, in which another player is booked.
+TEST_F(MatchesTest, AReportCountsTheBookingsThatItLists)
+{
+    constexpr int Matches = 40, ThreeHours = 3 * 3600;
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    QList<Value> played;
+    for (int number = 0; number < Matches; ++number) {
+        played.append(add(Value::record({{u"match_type"_s, u"torvel-1on1-adhoc"},
+                                         {u"club_1_id"_s, own},
+                                         {u"club_2_id"_s, 7003},
+                                         {u"host_needs_winner"_s, true},
+                                         {u"gmt_time"_s, std::floor(host.time())}})));
+        // The player looks at the ticker before he plays the card.
+        robin->call(u"getElement"_s, {u"v_liveticker_match", played.last()[u"match_id"_s]});
+        played.last().set(cardColumn(u"attack"_s, 1), 50);
+    }
+    clock.advance(ThreeHours * 1000);
+    for (const Value& match : std::as_const(played)) {
+        robin->call(u"getElement"_s, {u"v_match_report", match[u"match_id"_s]});
+        const Value report = robin->row(u"v_match_report"_s);
+        const int listed = int(std::ranges::count_if(report[u"key_events"_s].items(), [](const Value& event) {
+            return event[u"event_type"_s].toText() == u"ycard";
+        }));
+        EXPECT_EQ(
+            report[u"formation_home"_s][u"v_p_ycards"_s].toInt() + report[u"formation_away"_s][u"v_p_ycards"_s].toInt(),
+            listed);
+    }
+}
+
 // Between the draw of a cup's round and the kick-off the clubs train.
 TEST_F(MatchesTest, ACupMatchOfOthersRunsUntilItsEnd)
 {
