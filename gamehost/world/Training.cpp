@@ -105,14 +105,12 @@ void Training::answerWeek(const Call& call, Answer& answer)
     if (call.account[u"v_is_premium"_s].toBool()) {
         first = today - weekdayOf(today) * Day;
     } else {
-        // The reports keep what was planned for those days: by now the player may have planned the next week anew. A new
-        // club has none.
-        const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+        // The reports keep what was planned for those days: by now the player may have planned the next week anew.
         for (const int ago : {2, 1}) {
-            const double midnight = today - ago * Day;
-            const Value report = _reports.of(own, midnight + DayStart);
-            answer.add(u"v_trainingplan_history"_s,
-                       report.isRecord() ? report[u"v_trainingplan_history"_s] : pastPlan(midnight));
+            const Value report = _reports.of(_host.rows.row(u"club.own"_s)[u"club_id"_s], today - ago * Day + DayStart);
+            // On a day before the club began nobody has trained.
+            if (report.isRecord())
+                answer.add(u"v_trainingplan_history"_s, report[u"v_trainingplan_history"_s]);
         }
     }
     for (int number = 0; number < WEEKDAYS.size(); ++number) {

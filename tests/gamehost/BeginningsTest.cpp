@@ -83,6 +83,17 @@ TEST_F(BeginningsTest, ItsFootballersHaveComeToday)
     }
 }
 
+// The plan begins with the last two days, as long as the club was there.
+TEST_F(BeginningsTest, ItHasNotTrainedBeforeItsFirstDay)
+{
+    constexpr double Day = 86'400'000;
+    for (int day = 0; day < 4; ++day) {
+        kim->call(u"getData"_s, {u"trainingplanWeek", Value::record()});
+        EXPECT_EQ(kim->rows(u"v_trainingplan_history"_s).size(), std::min(day, 2));
+        clock.advance(Day);
+    }
+}
+
 TEST_F(BeginningsTest, ThereIsSomethingToBuildUp)
 {
     EXPECT_EQ(club()[u"arena_seating"_s].toInt(), 0);
