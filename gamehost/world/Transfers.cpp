@@ -147,17 +147,16 @@ void Transfers::bid(const Call& call, Answer& answer)
 
     // Is 0 where no other club has bid: nobody's agent can answer then.
     const double rivalLimit = _rivalLimits.value(auction[u"transferplayer_id"_s].toUInt());
-    // The rival who answers is the leader. If the player leads, the auction names no rival, and any club answers.
-    const Value rival = isLeading ? rivalIn(auction) : _host.rows.byId(u"club"_s, auction[u"bidder_club_id"_s]);
+    const Value rival = _host.rows.byId(u"club"_s, auction[u"bidder_club_id"_s]);
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
     // The amount is the most that the player's agent may bid. The agent bids no more than it takes to lead.
-    if (amount <= rivalLimit) {
+    if (isLeading) {
+        auction.set(u"agent_max_bid"_s, amount);
+    } else if (amount <= rivalLimit) {
         enterBid(auction, club, amount);
         enterBid(auction, rival, std::min(rivalLimit, raised(amount)));
         tellOutbid(auction);
-    } else if (isLeading) {
-        auction.set(u"agent_max_bid"_s, amount);
     } else {
         // The rival's agent has bid up to his limit before he gives in. The list of bids shows that.
         if (rivalLimit > auction[u"act_bid"_s].toNumber())

@@ -915,6 +915,37 @@ TEST_F(WorldTime, WhoeverIsOutbidReadsSo)
     EXPECT_EQ(told(u"player_outbid"_s), before + bids - lead());
 }
 
+// He raises the most that his agent may bid, and not the price.
+TEST_F(WorldTime, WhoeverLeadsAndOffersMoreStillLeads)
+{
+    constexpr double Money = 50'000'000, AMinute = 60'000;
+    const Value club = host.rows().row(u"club.own"_s);
+    setColumns(club, Value::record({{u"money"_s, Money}, {u"max_squad_size"_s, 200}}));
+    const auto bid = [&](const Value& auction, double amount) {
+        caller->call(u"setElement"_s, {u"transferplayer", auction[u"transferplayer_id"_s], u"agent_bid",
+                                       Value::record({{u"bid"_s, std::floor(amount)}})});
+    };
+    const QList<Value> auctions = host.rows().table(u"transferplayer"_s).mid(8);
+    for (const Value& auction : auctions)
+        bid(auction, 1.1 * auction[u"mv"_s].toNumber());
+    // Others bid, too.
+    for (int minute = 0; minute < 30; ++minute) {
+        clock.advance(AMinute);
+        caller->call(u"processData"_s, {u"tick", u""});
+    }
+    int raised = 0;
+    for (const Value& auction : auctions) {
+        if (!looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]))
+            continue;
+        const double price = auction[u"act_bid"_s].toNumber();
+        bid(auction, 1.05 * auction[u"agent_max_bid"_s].toNumber());
+        EXPECT_EQ(auction[u"bidder_club_id"_s].toInt(), club[u"club_id"_s].toInt());
+        EXPECT_EQ(auction[u"act_bid"_s].toNumber(), price);
+        ++raised;
+    }
+    EXPECT_GT(raised, 5);
+}
+
 TEST_F(WorldTime, InNoClubTwoFootballersWearTheSameNumber)
 {
     const auto squad = [this](const Value& club) {
