@@ -99,12 +99,17 @@ void GUIContextFormationSave::fill()
     }
 }
 
+QString GUIContextFormationSave::matchName() const
+{
+    const Data_match& match = _editor->match();
+    return u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
+                           UtilsMatches::getOpponentName(match));
+}
+
 void GUIContextFormationSave::fillMatchRow()
 {
     const Data_match& match = _editor->match();
-    fillRow(MatchRow,
-            u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
-                            UtilsMatches::getOpponentName(match)),
+    fillRow(MatchRow, matchName(),
             _bIsTooLate          ? GLocale::getLang(u"text_lineup_closed"_s)
             : match.gmt_time > 0 ? Conversion::stampToDateString(match.gmt_time)
                                  : u"-"_s,

@@ -17,6 +17,8 @@ public:
     // Returns the slots of the chosen presets.
     QList<int> getFormationPresetsToBeSaved() const;
     bool bHasSelection() const { return currentFormationToBeSaved() || !getFormationPresetsToBeSaved().isEmpty(); }
+    // Returns the name under which the match is listed.
+    QString matchName() const;
     // Leaves only the match ticked, so that no preset is overwritten unasked. This happens by itself when the editor
     // opens a match.
     void beginAnew();

@@ -207,13 +207,12 @@ void GUIFormationPresets::closeSaveDialog()
 
 void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
 {
-    const Data_match& match = _editor->match();
     // The lines of the bubble that shows the progress: one for each place where the line-up is saved, and one for gaps.
     QStringList entries;
     // A line-up that comes too late for its match is sent all the same, but the gateway does not save it. So the match
     // is not listed.
     if (bForMatch && !_editor->bIsDeadlineOver())
-        entries += UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0);
+        entries += _saveBubble->matchName();
     for (const int nSlot : presetSlots)
         if (const Data_formation_preset* preset = _editor->presetOf(nSlot))
             entries += UtilsLoca::getFormationPresetTypeLocaString(preset->label);
