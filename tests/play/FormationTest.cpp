@@ -1112,6 +1112,24 @@ TEST_F(FormationTest, WhoSavesTooLateReadsIt)
     EXPECT_TRUE(editor().bIsUnsaved());
 }
 
+TEST_F(FormationTest, WhoseTimeRunsOutReadsIt)
+{
+    Value next = host.rows().row(u"match.next"_s);
+    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 12);
+    open();
+    driver->drag(place(1), place(12));
+    driver->wait(15);
+    shot(u"formation-closed"_s);
+    EXPECT_TRUE(driver->sees(u"This line-up came too late"_s));
+    tap(u"OK"_s);
+    // Whoever opens it again reads so, too.
+    tap(u"Squad"_s);
+    tap(u"Line-up"_s);
+    driver->wait(2);
+    shot(u"formation-opened-closed"_s);
+    EXPECT_TRUE(driver->sees(u"THE LINE-UP IS CLOSED"_s));
+}
+
 TEST_F(FormationTest, AMatchThatIsPutOffCanBeSavedForAgain)
 {
     // The deadline passed five seconds ago.

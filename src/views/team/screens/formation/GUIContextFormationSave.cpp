@@ -1,7 +1,9 @@
 #include "views/team/screens/formation/GUIContextFormationSave.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIDataGrid.h"
+#include "core/ui/elements/OnView.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -149,10 +151,10 @@ void GUIContextFormationSave::checkDeadline()
     const bool bIsTooLate = _editor->bIsDeadlineOver();
     if (std::exchange(_bIsTooLate, bIsTooLate) == bIsTooLate)
         return;
-    if (bIsTooLate)
-        disableMatchRow();
-    else
-        renewMatchRow();
+    if (!bIsTooLate)
+        return renewMatchRow();
+    disableMatchRow();
+    tellTooLate();
 }
 
 void GUIContextFormationSave::disableMatchRow()
@@ -164,6 +166,14 @@ void GUIContextFormationSave::disableMatchRow()
     _rows[MatchRow]->txtOptional2()->setColor(0xFFFFFF);
     if (bOpen())
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
+}
+
+void GUIContextFormationSave::tellTooLate()
+{
+    // In the open bubble he reads it at the match. Of a line-up that is on its way the answer tells whether it is late.
+    const bool bReadsIt = bOpen() || _editor->bIsAsSent();
+    if (!bReadsIt && _editor->bIsEdited() && isOnView(alignElement()))
+        PopupManager::showMessagePopup(GLocale::getLang(u"text_lineup_late"_s));
 }
 
 void GUIContextFormationSave::renewMatchRow()

@@ -41,6 +41,8 @@ private:
     // Enables or disables the match's row, by whether the line-up can still be saved for the match.
     void checkDeadline();
     void disableMatchRow();
+    // Tells a player whose time has run out that his changes don't count.
+    void tellTooLate();
     // Puts a new row in the place of a disabled one, which can't be enabled again.
     void renewMatchRow();
 

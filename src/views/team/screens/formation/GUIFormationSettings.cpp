@@ -133,16 +133,25 @@ void GUIFormationSettings::onLineUpChanged()
             _tabs->select(FORMATION_TYPE, GUITabSheet::AtOnce);
     }
     const qint64 nMatchId = _editor->match().match_id;
-    if (std::exchange(_nShownMatchId, nMatchId) != nMatchId)
+    const bool bIsOther = std::exchange(_nShownMatchId, nMatchId) != nMatchId;
+    const bool bIsClosed = _editor->bIsDeadlineOver();
+    if (std::exchange(_bIsShownClosed, bIsClosed) != bIsClosed || bIsOther)
+        showTitle();
+    if (bIsOther)
         showMatch();
     markPlayers();
 }
 
-void GUIFormationSettings::showMatch()
+void GUIFormationSettings::showTitle()
 {
     const Data_match& match = _editor->match();
     const bool bIsLicensed = match.club_1_db == Rules::TOPTEAM_CCODE || match.club_2_db == Rules::TOPTEAM_CCODE;
-    setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, bIsLicensed));
+    setTitle(_bIsShownClosed ? GLocale::getLang(u"text_lineup_closed"_s)
+                             : UtilsLoca::getMatchTypeLocaString(match.match_type, bIsLicensed));
+}
+
+void GUIFormationSettings::showMatch()
+{
     // The server may still be filling the line-up of the match that was shown before.
     _fillCall.drop();
     _presets->lock(false);

@@ -52,7 +52,9 @@ private:
 
     // Called when the line-up has changed, or is that of another match.
     void onLineUpChanged();
-    // Shows which match it is, after another one has been loaded.
+    // Names the kind of match in the title bar, or says that its line-up is closed.
+    void showTitle();
+    // Shows whom the team meets, after another match has been loaded.
     void showMatch();
     void onQuests(const GameNotificationEventQuestList& event);
     void loadOpponent();
@@ -94,6 +96,7 @@ private:
     PendingRead _fillCall;
     // The type of formation whose places the server is filling.
     qint64 _nTypeIdToFill = 0;
-    // The match whose opponent is shown.
+    // The match whose opponent is shown, and whether the title says that its line-up is closed.
     qint64 _nShownMatchId = 0;
+    bool _bIsShownClosed = false;
 };
