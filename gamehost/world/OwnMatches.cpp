@@ -62,8 +62,10 @@ void OwnMatches::updateBookings()
 {
     const double now = _host.time();
     const double lifetime = _host.rows.row(u"v_config_game"_s)[u"liveticker_lifetime"_s].toNumber();
+    double lastBooked = now;
     for (const Value& booking : _host.rows.matching(BOOKED, Value::record({{u"v_auto_booked"_s, true}}))) {
         Value match = booking[u"data_match"_s];
+        lastBooked = std::max(lastBooked, match[u"gmt_time"_s].toNumber());
         if (!match[u"played"_s].toBool() || match[u"v_endtime"_s].toNumber() + lifetime > now)
             continue;
         match.set(u"v_is_booked"_s, false);
@@ -80,8 +82,9 @@ void OwnMatches::updateBookings()
                                                   {u"data_match"_s, match},
                                                   {u"v_auto_booked"_s, true}}));
         }
-        // The matches come in the order of their kick-offs. Those after the next one are not booked yet.
-        if (time > now)
+        // The matches come in the order of their kick-offs. Those after the next one are not booked yet, unless a later
+        // one was the next until others came before it.
+        if (time > now && time >= lastBooked)
             return;
     }
 }

@@ -11,6 +11,7 @@
 #include "gamehost/world/Squads.h"
 #include "gamehost/world/TransferHistory.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -159,7 +160,10 @@ void Ticker::answerEvents(const Call& call, Answer& answer)
 void Ticker::answerBooked(Answer& answer) const
 {
     const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
-    for (const Value& booking : _host.rows.matching(u"booked_match"_s, Value::record({{u"club_id"_s, own}})))
+    QList<Value> bookings = _host.rows.matching(u"booked_match"_s, Value::record({{u"club_id"_s, own}}));
+    std::ranges::stable_sort(bookings, {},
+                             [](const Value& booking) { return booking[u"data_match"_s][u"gmt_time"_s].toUInt(); });
+    for (const Value& booking : std::as_const(bookings))
         answer.add(u"booked_match"_s, booking);
 }
 

@@ -218,6 +218,21 @@ TEST_F(BeginningsTest, ItsScheduleHasTheChallengeThatItAccepts)
     EXPECT_EQ(kim->rows(u"match"_s).size(), 1);
 }
 
+// Until the club has joined a league, its next match is a friendly in some days.
+TEST_F(BeginningsTest, TheTickerListsItsNextMatchesInTheirOrder)
+{
+    clock.advance(6 * 60'000);
+    kim->call(u"processData"_s, {u"tick"});
+    kim->call(u"processData"_s, {u"allocate", u"", Value::record({{u"ccode"_s, u"INT"}, {u"lcode"_s, u"en_US"}})});
+    kim->call(u"processData"_s, {u"tick"});
+    kim->call(u"getData"_s, {u"ticker", Value::record({{u"action"_s, u"get_booked"}})});
+    const QList<Value> listed = kim->rows(u"booked_match"_s);
+    const QList<Value> all = host.world().matches().of(club()[u"club_id"_s]);
+    EXPECT_GT(listed.size(), 2);
+    for (qsizetype place = 0; place < listed.size(); ++place)
+        EXPECT_EQ(listed[place][u"match_id"_s].toInt(), all[place][u"match_id"_s].toInt()) << place;
+}
+
 // There is no last week by which the next one could be reckoned.
 // The ladder of the week counts all one-on-ones that the new club has played.
 TEST_F(BeginningsTest, ItsOneOnOnesCountFromTheFirstOn)

@@ -253,7 +253,7 @@ TEST_F(LiveTickerTest, ShowsAPastMatch)
 {
     const Ref<LiveTickerController> ticker = open()->ticker();
     tap(u"MATCHES"_s);
-    driver->tap(u"Real Costaluna | Harbour Rovers"_s);
+    driver->tap(u"Real Costaluna CF | Harbour Rovers"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
     // The commentary of a past match tells its goals again, but they are counted once.
@@ -281,7 +281,7 @@ TEST_F(LiveTickerTest, TheHeaderLeadsBackToTheOwnMatch)
     open(match[u"match_id"_s]);
     for (const std::function<Node*()>& way : {std::function<Node*()>(button), std::function<Node*()>(scoreBoard)}) {
         tap(u"MATCHES"_s);
-        tap(u"Real Costaluna | Harbour Rovers"_s);
+        tap(u"Real Costaluna CF | Harbour Rovers"_s);
         ASSERT_NE(nShown(), nOwn);
         tap(way());
         EXPECT_EQ(nShown(), nOwn);
@@ -327,7 +327,7 @@ TEST_F(LiveTickerTest, AMatchThatCannotBeReadHasNoTable)
     tap(u"MATCHES"_s);
     host.delayAnswers(5000, {sCall});
     host.fail(GameHost::Fault::Refusal, sCall);
-    tap(u"Real Costaluna | Harbour Rovers"_s);
+    tap(u"Real Costaluna CF | Harbour Rovers"_s);
     tap(u"LIVE TABLE"_s);
     EXPECT_EQ(table()->getNumOfRows(), 0);
     EXPECT_FALSE(driver->sees(sNothing));
