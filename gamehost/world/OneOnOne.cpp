@@ -219,7 +219,7 @@ void OneOnOne::cancelChallenge(const Call& call, Answer& answer)
         refund(challenge);
         return clear(suffix);
     }
-    answer.refuse(u"text_error_general"_s);
+    answer.refuse(u"text_host_challenge_answered"_s);
 }
 
 void OneOnOne::cancelSearch(const Call& call, Answer& answer)
@@ -231,7 +231,7 @@ void OneOnOne::cancelSearch(const Call& call, Answer& answer)
         refund(entry);
         return clear(suffix);
     }
-    answer.refuse(u"text_error_general"_s);
+    answer.refuse(u"text_host_opponent_found"_s);
 }
 
 void OneOnOne::clear(const QString& suffix)
