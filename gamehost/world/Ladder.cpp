@@ -5,6 +5,7 @@
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Leagues.h"
+#include "gamehost/world/Matches.h"
 
 #include <algorithm>
 #include <cmath>
@@ -30,24 +31,33 @@ int pointsOf(int victories, int draws, int defeats)
     return victories * ladderPoints(1) + draws * ladderPoints(0) + defeats * ladderPoints(-1);
 }
 
+// Adds so many matches that have ended with that lead.
+void add(const Value& figures, int lead, int matches)
+{
+    grow(figures, u"matches"_s, matches);
+    grow(figures, lead > 0 ? u"victories"_s : lead == 0 ? u"draws"_s : u"defeats"_s, matches);
+    grow(figures, u"points"_s, matches * ladderPoints(lead));
+}
+
 } // namespace
 
 int ladderPoints(int lead) { return lead > 0 ? 12 : lead == 0 ? 5 : 2; }
 
 Ladder::Ladder(const Host& host, Leagues& leagues) : _host(host), _leagues(leagues), _hostStart(host.time())
 {
-    // The row files say what the club has achieved in all. Of that, a third belongs to this season, a tenth to this week,
-    // and a hundredth to this day.
-    for (const auto& [period, divisor] : {std::pair{TODAY, 100}, {WEEK, 10}, {SEASON, 3}}) {
-        Value before = Value::record();
-        for (const auto& [column, value] : _host.rows.row(u"host_ladder.own"_s).members())
-            before.set(column, value.toInt() - value.toInt() / divisor);
-        // These two follow from how the matches have ended.
-        const int victories = before[u"victories"_s].toInt(), draws = before[u"draws"_s].toInt(),
-                  defeats = before[u"defeats"_s].toInt();
-        before.set(u"matches"_s, victories + draws + defeats);
-        before.set(u"points"_s, pointsOf(victories, draws, defeats));
-        _starts.insert(period, {startOf(period), before});
+    // The row files say what the club has achieved in all. Of that, the one-on-ones in its schedule belong to their day,
+    // week and season, and all else is older.
+    const Value own = _host.rows.row(u"club.own"_s)[u"club_id"_s];
+    for (const Literal& period : {TODAY, WEEK, SEASON}) {
+        const double start = startOf(period);
+        const Value before = _host.rows.row(u"host_ladder.own"_s).copyOfMembers();
+        for (const Value& match : _host.rows.table(u"match"_s)) {
+            const int side = sideOf(match, own);
+            if (side > 0 && match[u"match_type"_s].toText().startsWith(u"torvel-1on1") && match[u"played"_s].toBool() &&
+                match[u"gmt_time"_s].toNumber() >= start)
+                add(before, leadOf(match, side), -1);
+        }
+        _starts.insert(period, {start, before});
     }
     Value config = _host.rows.row(u"v_config_game"_s);
     config.set(u"ccode_structure"_s, withAllFirst(config[u"ccode_structure"_s]));
@@ -86,12 +96,9 @@ bool Ladder::isBestOfDay() const
            });
 }
 
-void Ladder::count(bool isWon, bool isDrawn) const
+void Ladder::count(int lead) const
 {
-    const Value figures = _host.rows.row(u"host_ladder.own"_s);
-    grow(figures, u"matches"_s, 1);
-    grow(figures, isWon ? u"victories"_s : isDrawn ? u"draws"_s : u"defeats"_s, 1);
-    grow(figures, u"points"_s, pointsOf(isWon, isDrawn, !isWon && !isDrawn));
+    add(_host.rows.row(u"host_ladder.own"_s), lead, 1);
     _host.gateway.outdate(u"getData"_s, u"torvel1on1Ladder"_s);
 }
 

@@ -21,8 +21,8 @@ public:
     // Begins the counting of another day, week or season when it is time. Returns whether the player won more matches
     // than anybody else on the day that has just ended.
     bool moveOn();
-    // Counts another match of the player's club.
-    void count(bool isWon, bool isDrawn) const;
+    // Counts another match of the player's club, which has won it by so many goals.
+    void count(int lead) const;
     // Counts a cup that the player's club has won; tier 0 is the shortest one.
     void countCup(int tier) const;
 

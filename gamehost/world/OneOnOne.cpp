@@ -484,7 +484,7 @@ void OneOnOne::goOnAfter(const Value& match)
         // The match has a copy of the arrangement, which its report shows.
         for (Value row : {arrangement, match[u"host_torvel1on1"_s]})
             row.set(u"v_ladder_point_result"_s, ladderPoints(lead));
-        _ladder.count(lead > 0, lead == 0);
+        _ladder.count(lead);
         _state.set(u"last_torvel_1on1"_s + suffix, arrangement);
         if (!suffix.isEmpty())
             finishRound(_state[u"running_torvel_1on1_chain"_s], lead > 0);

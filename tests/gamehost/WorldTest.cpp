@@ -1262,14 +1262,31 @@ TEST_F(WorldTest, EachPageTellsTheSameTransfers)
 
 TEST_F(WorldTest, TheLadderAddsUpInEachPeriod)
 {
-    for (const QString& period : {u"weekly"_s, u"season"_s, u"all"_s}) {
+    const double season = host.rows().row(u"v_config_game"_s)[u"season_start"_s].toNumber();
+    for (const auto& [period, start] :
+         {std::pair(u"weekly"_s, days::startOfWeek(host.time())), {u"season"_s, season}, {u"all"_s, 0}}) {
         getData(u"torvel1on1Ladder"_s, Value::record({{u"action"_s, u"userRank"}, {u"type"_s, period}}));
         const Value rank = caller->row(u"v_torvel_1on1_ladder_rank"_s);
         const int victories = rank[u"victories"_s].toInt(), draws = rank[u"draws"_s].toInt(),
                   defeats = rank[u"defeats"_s].toInt();
-        EXPECT_GT(victories, 0);
         EXPECT_EQ(rank[u"matches"_s].toInt(), victories + draws + defeats);
         EXPECT_EQ(rank[u"points"_s].toInt(), 12 * victories + 5 * draws + 2 * defeats);
+        // The schedule doesn't go back to the first of all one-on-ones.
+        if (period == u"all") {
+            EXPECT_GT(victories, 0);
+            continue;
+        }
+        int listed = 0, won = 0;
+        for (const Value& match : host.rows().matching(u"match"_s, Value::record({{u"played"_s, 1}}))) {
+            const int side = sideOf(match, own);
+            const bool isOneOnOne = match[u"match_type"_s].toText().startsWith(u"torvel-1on1");
+            if (side == 0 || !isOneOnOne || match[u"gmt_time"_s].toNumber() < start)
+                continue;
+            ++listed;
+            won += leadOf(match, side) > 0;
+        }
+        EXPECT_EQ(rank[u"matches"_s].toInt(), listed) << qPrintable(period);
+        EXPECT_EQ(victories, won) << qPrintable(period);
     }
 }
 

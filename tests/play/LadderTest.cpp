@@ -114,14 +114,14 @@ TEST_F(LadderTest, TheOwnPlaceIsThatOfTheListAboveIt)
     const QStringList ofAllTime = ownCups();
     EXPECT_FALSE(ofAllTime.isEmpty());
     tap(u"filter_period"_s);
-    tap(u"This week"_s);
+    tap(u"This season"_s);
     // Without a search the list stays as it is, also when news make it read its page anew.
     hearOfChallenge();
     EXPECT_EQ(ownCups(), ofAllTime);
     tap(u"search"_s);
-    // The club has won no cup this week.
+    // The club has won no cup this season.
     EXPECT_EQ(ownCups(), QStringList());
-    // The jump leads to the list of all time. A search leads back to that of the week, which the field still names.
+    // The jump leads to the list of all time. A search leads back to that of the season, which the field still names.
     jump();
     EXPECT_EQ(ownCups(), ofAllTime);
     tap(u"search"_s);
