@@ -1290,6 +1290,24 @@ TEST_F(WorldTest, TheLadderAddsUpInEachPeriod)
     }
 }
 
+// The client knows the pairs of the next round before they are drawn: the upper one of two winners stands above.
+TEST_F(WorldTest, TheUpperWinnerOfTheCupPlaysAtHome)
+{
+    getData(u"nationalCup"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    const auto round = [this](int number) {
+        return host.rows().matching(u"match"_s, Value::record({{u"v_cup_id"_s, 401}, {u"v_round"_s, number}}));
+    };
+    ASSERT_FALSE(round(2).isEmpty());
+    for (const Value& match : round(2)) {
+        for (const Value& former : round(1)) {
+            const int seat = former[u"host_place"_s].toInt() - 2 * match[u"host_place"_s].toInt();
+            if (seat == 0 || seat == 1) {
+                EXPECT_GT(sideOf(former, match[seat == 0 ? u"club_1_id"_s : u"club_2_id"_s]), 0);
+            }
+        }
+    }
+}
+
 // Whatever page tells of the club's money, the cashbook has the same amount.
 TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
 {
