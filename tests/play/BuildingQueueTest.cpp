@@ -99,6 +99,8 @@ protected:
         press(place(nPlace));
         move(u"Tap a job to halve its time"_s);
         letGo(u"Drop the job here to call it off."_s);
+        driver->tap(u"YES"_s);
+        driver->wait(1.5);
     }
     // Returns a point beside all places.
     QPointF nowhere() { return QPointF(5, 5); }
@@ -187,6 +189,13 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     EXPECT_EQ(shown(), QList<qint64>({stand, clinic}));
     shot(u"queue-trash"_s);
     letGo(u"Drop the job here to call it off."_s);
+    // The job is back in its place until he has said yes.
+    expectJobs({stand, snacks, clinic});
+    shot(u"queue-call-off"_s);
+    driver->tap(u"NO"_s);
+    driver->wait(1);
+    expectJobs({stand, snacks, clinic});
+    callOff(1);
     expectJobs({stand, clinic});
     EXPECT_TRUE(driver->sees(Snacks));
 }

@@ -4,11 +4,15 @@
 #include "core/events/DragEvent.h"
 #include "core/events/DragManagerEvent.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/ui/dragging/GUIDragManager.h"
+#include "core/ui/elements/EndWith.h"
+#include "core/ui/popup/YesOrNo.h"
 #include "core/ui/text/MakeText.h"
+#include "core/util/GLocale.h"
 #include "game/calls/ArenaController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -328,16 +332,39 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
     for (const auto& slot : _slots)
         slot->setSlotSelectionState(false);
     _btnPush->disable();
-    if (building && target)
-        drop(building, target);
+    if (building && target == _trash->slot())
+        askToCallOff(building);
+    else if (building && target)
+        drop(building, placeOf(target));
     refresh();
 }
 
-void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target)
+// Until he says yes, the job is back in its place.
+void GUIBuildingList::askToCallOff(const Ref<Data_club_building>& building)
 {
-    const int nSource = _queue.placeOf(building), nTarget = placeOf(target);
+    // The job was done while the finger held it.
+    if (ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE)
+        return;
+    const bool bIsPaid = building->build_cost_ingame > 0 || building->build_cost_stars > 0;
+    const Ref<StyleGUIPopUp> style = yesOrNo();
+    style->bYesButtonRed = true;
+    const Ref<GUIPopUpDecision> question =
+        PopupManager::showDecisionPopup(GLocale::getLang(bIsPaid ? u"text_calloff_paid"_s : u"text_calloff"_s),
+                                        GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
+    endWith(this, question);
+    question->addEventListener(DecisionEvent::EVENT, {this, [=, this](const DecisionEvent& decision) {
+                                                          if (!decision.bYes())
+                                                              return;
+                                                          drop(building, ConstructionQueue::OUTSIDE);
+                                                          refresh();
+                                                      }});
+}
+
+void GUIBuildingList::drop(const Ref<Data_club_building>& building, int nTarget)
+{
+    const int nSource = _queue.placeOf(building);
     const bool bWasJob = nSource != ConstructionQueue::OUTSIDE;
-    // The building is back in the list, or its job was done while the finger held it.
+    // The building is back in the list, or its job was done meanwhile.
     if ((!bWasJob && nTarget == ConstructionQueue::OUTSIDE) ||
         (bWasJob && ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE))
         return;

@@ -66,8 +66,10 @@ private:
     int source() const;
     // Returns the slot's place in the queue; OUTSIDE for the trash, the list and nullptr.
     int placeOf(const GUIDragTargetSlot* slot) const;
-    // Sends the order that the drop means, and shows the queue already as it will be then.
-    void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
+    void askToCallOff(const Ref<Data_club_building>& building);
+    // Sends the order that the drop means, and shows the queue already as it will be then. nTarget is OUTSIDE for a job
+    // that is called off, and for a building that is back in the list.
+    void drop(const Ref<Data_club_building>& building, int nTarget);
     // Has the server put the jobs into the wanted order, in which this building's has a new place.
     void reorder(qint64 nBuildingId);
     void onJobAdded(const ArenaAnswerEvent& event);
