@@ -111,7 +111,7 @@ protected:
 };
 
 // Positions on the map. The builders are at work on the medical centre when the player begins.
-constexpr int Pitches = 203, Office = 215, Academy = 230, Medical = 239, Lawn = 613, Stand = 502;
+constexpr int Pitches = 203, Office = 215, Academy = 230, Medical = 239, Lawn = 613, Stand = 502, Flowers = 554;
 // Ids of what can be built.
 constexpr int NoOffice = 301, OfficeLevel3 = 304, FlowerBed = 451;
 
@@ -185,6 +185,9 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     openConstruction(Pitches);
     shot(u"construction-luxury"_s);
     EXPECT_TRUE(sees(u"EXCHANGE"_s));
+    // Decorations have no luxury models, although some cost stars.
+    openConstruction(Flowers);
+    EXPECT_FALSE(sees(u"EXCHANGE"_s));
 
     look(Office, u"Office, level 4"_s, u"locked"_s);
     EXPECT_TRUE(sees(u"Needed: Office, level 3"_s));

@@ -30,6 +30,7 @@
 #include "views/club/screens/arena/construction/BuildingChoice.h"
 #include "views/club/screens/arena/construction/GUIBuildingMenu.h"
 #include "views/club/screens/arena/construction/GUIJobProgress.h"
+#include "views/club/screens/arena/construction/GUILuxurySwap.h"
 #include "views/club/screens/arena/construction/GUIPriceTag.h"
 
 namespace {
@@ -190,12 +191,7 @@ void GUIBuildingDetails::drawCurrent(const BuildingChoice& choice)
 
 bool GUIBuildingDetails::canBecomeLuxury() const
 {
-    return _dataArenaBuilding->price_stars == 0 && !_dataClubBuilding->v_has_stars_model_building &&
-           std::ranges::any_of(DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>(),
-                               [this](const Ref<Data_arena_building>& other) {
-                                   return other->level == _dataArenaBuilding->level &&
-                                          other->category == _dataArenaBuilding->category && other->price_stars > 0;
-                               });
+    return !_dataClubBuilding->v_has_stars_model_building && GUILuxurySwap::bCanSwap(*_dataClubBuilding);
 }
 
 // Adds the button for the luxury model. It opens another window, which shows what that costs and asks for the stars.
@@ -204,10 +200,6 @@ void GUIBuildingDetails::drawLuxurySwap()
     const auto button = makeButton<GUIStarsButton>(priceParts(), {.w = WIDTH_LONG, .h = ButtonHeight},
                                                    u"label_exchange_caps"_s, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
-    // The other window needs the record of the luxury model.
-    if (!DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
-            _dataClubBuilding->v_stars_model_arena_id))
-        button->disable();
     const Ref<GUIText> text =
         makeText(priceParts(), {.w = button->x() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     // The club gets half of its money back for the old building.
