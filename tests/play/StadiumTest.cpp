@@ -442,6 +442,14 @@ TEST_F(StadiumTest, ALuxurySwapIsAskedForOnce)
     tap(u"EXCHANGE"_s);
     EXPECT_TRUE(sees<GUILuxurySwap>());
     EXPECT_FALSE(driver->sees(u"USE"_s));
+    parts<GUILuxurySwap>().front()->close();
+    // So does the one on the page of the luxury model.
+    send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding());
+    tap(u"Training centre, level 3, luxury"_s);
+    EXPECT_FALSE(driver->sees(u"BUY"_s));
+    driver->shot(u"stadium-luxury-model"_s);
+    tap(u"EXCHANGE"_s);
+    EXPECT_TRUE(sees<GUILuxurySwap>());
     // Whoever can't pay reads so there, and what it costs.
     parts<GUILuxurySwap>().front()->close();
     DataStorage::dataAccount()->coins = 5;

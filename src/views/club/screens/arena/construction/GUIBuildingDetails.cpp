@@ -266,6 +266,10 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
     const bool bHasOther = choice.hasOtherPrice() && !bIsPlotBusy;
     // The status bar tells what is short. With two prices each buy button does so by itself.
     const bool bTellsShortage = !choice.hasOtherPrice() && !bIsPlotBusy;
+    // The luxury model of what stands here is exchanged for it: so it is there at once, and the old building is paid
+    // back.
+    const bool bIsExchange = bTellsShortage && canBecomeLuxury() &&
+                             _dataClubBuilding->v_stars_model_arena_id == _dataArenaBuilding->arena_building_id;
 
     drawInfo(Info::Candidate);
     drawPrice();
@@ -280,6 +284,8 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
         createStarsButton();
         drawStatusBar(style.nColorRed, WIDTH_LONG, starIcon(), u"text_nostars_short"_s);
         _price.tag->setColors(GUIPriceTag::NORMAL, style.nColorRed);
+    } else if (bIsExchange) {
+        makeCornerButton<GUIStarsButton>(u"label_exchange_caps"_s, WIDTH_SHORT, {this, &GUIBuildingDetails::onSwap});
     } else {
         _btnBuy = makeBuyButton(PriceOption::Usual);
     }
