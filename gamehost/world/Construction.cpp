@@ -126,7 +126,8 @@ QList<Construction::Works> Construction::moveOn()
         if (!isRunning)
             continue;
         if (end <= now) {
-            done.append({plot[u"build_arena_building_id"_s], plot[u"build_repair"_s].toBool()});
+            done.append(
+                {plot[u"build_arena_building_id"_s], plot[u"build_repair"_s].toBool(), plot[u"arena_building_id"_s]});
             finishJob(plot);
             continue;
         }

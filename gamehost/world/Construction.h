@@ -18,6 +18,8 @@ public:
     struct Works {
         Value buildingId;
         bool isRepair;
+        // What has stood there before.
+        Value formerId;
     };
 
     // Ends jobs and offers that are due, and begins the next jobs. Returns the works that are done.

@@ -19,6 +19,9 @@ Value figure(const QString& label, double value)
     return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
 }
 
+// Returns the key of the building's name, as the texts of news take it.
+QString buildingText(const Value& building) { return u"##label_%1##"_s.arg(bookedAs(building).info); }
+
 } // namespace
 
 Reporter::Reporter(const Host& host, const News& news)
@@ -143,25 +146,33 @@ bool Reporter::mayLeadAnotherClub() const
 
 void Reporter::tellOfBuilders(const QList<Construction::Works>& done) const
 {
+    const auto these = [](const Value& buildings) { return Value::record({{u"arena_building_ids"_s, buildings}}); };
     Value repaired = Value::list();
-    for (const auto& [building, isRepair] : done) {
+    for (const auto& [building, isRepair, former] : done) {
+        const Value kind = _host.rows.byId(u"arena_building"_s, building);
+        // Level 0 is an empty plot, except for the pitch.
+        const bool isGone = kind[u"level"_s].toInt() == 0 && kind[u"category"_s].toText() != u"gras";
         if (isRepair)
             repaired.append(building);
+        else if (isGone)
+            tellOfWorks(u"construction_removed"_s,
+                        Value::record({{u"building"_s, buildingText(_host.rows.byId(u"arena_building"_s, former))},
+                                       {u"reputation"_s, _host.rows.row(u"club.own"_s)[u"reputation"_s]}}));
         else
-            tellOfWorks(u"construction_finished"_s, Value::list({building}));
+            tellOfWorks(u"construction_finished"_s, these(Value::list({building})));
     }
     if (repaired.size() > 0)
-        tellOfWorks(repaired.size() > 1 ? u"construction_repair_multi"_s : u"construction_repair"_s, repaired);
+        tellOfWorks(repaired.size() > 1 ? u"construction_repair_multi"_s : u"construction_repair"_s, these(repaired));
 }
 
-void Reporter::tellOfWorks(const QString& name, const Value& buildings) const
+void Reporter::tellOfWorks(const QString& name, const Value& locas) const
 {
     _news.tell(newsOf({.name = name,
                        .category = u"arena"_s,
                        .icon = u"MENU__AB_STADIUM"_s,
                        .place = u"club_arena"_s,
                        .label = u"stadium_caps"_s},
-                      Value::record({{u"arena_building_ids"_s, buildings}})));
+                      locas));
 }
 
 void Reporter::watchFactory()

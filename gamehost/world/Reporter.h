@@ -26,7 +26,7 @@ public:
 private:
     void watchCareer();
     bool mayLeadAnotherClub() const;
-    void tellOfWorks(const QString& name, const Value& buildings) const;
+    void tellOfWorks(const QString& name, const Value& locas) const;
     void watchFactory();
     void watchTransfers();
     void watchFriends();

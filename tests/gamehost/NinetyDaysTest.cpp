@@ -181,14 +181,18 @@ void NinetyDaysTest::manage(int day)
 }
 
 // Repairs the buildings in the first week of each month, as many a day as the queue takes. Only public transport is built
-// further, day after day.
+// further, day after day, and one day the flowers go.
 void NinetyDaysTest::careForBuildings(int day)
 {
+    constexpr int WithoutFlowers = 20, FlowerBed = 451, EmptyPlot = 450;
     for (const Value& plot : rows(u"club_building"_s, Value::record({{u"club_id"_s, own()[u"club_id"_s]}}))) {
         const int nextLevel = plot[u"arena_building_id"_s].toInt() + 1;
         if (plot[u"v_category"_s].toText() == u"pub_transport")
             set(u"club_building"_s, plot[u"club_building_id"_s], day == 0 ? u"arena_repair"_s : u"arena_upgrade"_s,
                 Value::record({{u"arena_building_id"_s, nextLevel}}));
+        else if (day == WithoutFlowers && plot[u"arena_building_id"_s].toInt() == FlowerBed)
+            set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_upgrade"_s,
+                Value::record({{u"arena_building_id"_s, EmptyPlot}}));
         else if (day % 30 < 7)
             set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_repair"_s);
     }

@@ -1067,6 +1067,25 @@ TEST_F(WorldTime, ABuildingThatWasSpedUpIsToldWhenItIsDone)
     EXPECT_EQ(told(u"construction_finished"_s), before + 1);
 }
 
+TEST_F(WorldTime, WhatWasTakenDownIsNoNewBuilding)
+{
+    constexpr int FlowerBed = 451, EmptyPlot = 450;
+    const Value plot =
+        host.rows().matching(u"club_building"_s, Value::record({{u"arena_building_id"_s, FlowerBed}})).value(0);
+    const int reputation = host.rows().row(u"club.own"_s)[u"reputation"_s].toInt();
+    const auto finished = told(u"construction_finished"_s);
+    caller->call(u"setElement"_s, {u"club_building", plot[u"club_building_id"_s], u"arena_upgrade",
+                                   Value::record({{u"arena_building_id"_s, EmptyPlot}})});
+    ASSERT_TRUE(caller->isOk());
+    pass(0);
+    ASSERT_EQ(plot[u"arena_building_id"_s].toInt(), EmptyPlot);
+    EXPECT_EQ(told(u"construction_finished"_s), finished);
+    const Value news = host.rows().table(u"club_user_event"_s).last();
+    EXPECT_EQ(news[u"data_user_event"_s][u"name"_s].toText(), u"construction_removed");
+    EXPECT_EQ(news[u"locas"_s][u"building"_s].toText(), u"##label_buildingname_decoration_1##");
+    EXPECT_EQ(news[u"locas"_s][u"reputation"_s].toInt(), reputation - 1);
+}
+
 TEST_F(WorldTime, EachProductionThatWaitsForThePlayerIsToldOnce)
 {
     Value job = host.rows().table(u"mdse_job"_s).first();
