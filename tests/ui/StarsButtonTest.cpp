@@ -266,7 +266,7 @@ TEST_F(StarsButtonTest, AQuestionGrowsWithItsTexts)
 
 TEST_F(StarsButtonTest, TooFewStarsLeadToTheShop)
 {
-    GLocale::setLangString(u"text_nostars_short"_s, u"You have too few stars"_s);
+    GLocale::setLangString(u"text_nostars_shop"_s, u"You have too few stars"_s);
     // The player has 1500 stars.
     gallery.driver.tap(spending(1501));
     EXPECT_EQ(shop.sShown, u"stars!");

@@ -25,7 +25,9 @@ Ref<PopUp> show(const QString& sMessage, const QString& sTitle, const QString& a
 Ref<GUIPopUpMessage> PopupManager::showMessagePopup(const QString& sMessage, const QString& sTitle,
                                                     const QString& align, const Ref<StyleGUIPopUp>& style)
 {
-    return show<GUIPopUpMessage>(sMessage, sTitle, align, style);
+    // No title bar is empty.
+    return show<GUIPopUpMessage>(sMessage, sTitle.isEmpty() ? GLocale::getLang(u"label_infos_caps"_s) : sTitle, align,
+                                 style);
 }
 
 Ref<GUIPopUpDecision> PopupManager::showDecisionPopup(const QString& sQuestion, const QString& sTitle,

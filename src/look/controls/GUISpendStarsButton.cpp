@@ -92,7 +92,7 @@ void GUISpendStarsButton::leadToShop()
     dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
     ShopFront::current().show(ShopFront::STARS);
     ShopFront::current().blinkStars();
-    PopupManager::showMessagePopup(GLocale::getLang(u"text_nostars_short"_s));
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_nostars_shop"_s));
 }
 
 void GUISpendStarsButton::ask()
