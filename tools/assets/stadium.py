@@ -103,8 +103,8 @@ def decoration(things, name):
     elif name == "eiffel":
         scene.tower()
     elif name == "1":
-        # What stands on the plot until a decoration is finished.
-        site(scene, "shovel", "leaf")
+        # What stands on the plot until a decoration is finished. In place of a sign it has the pin of the builders.
+        site(scene)
     elif name == "2":
         flower_bed(scene)
     elif name == "grass":
@@ -145,12 +145,13 @@ def flower_bed(scene):
             scene.icon(":" + flower, 0.55 + 0.32 * i, 0.62 + 0.32 * row, 50, z=10)
 
 
-def site(scene, sign, fill):
-    """A building site, with the sign of what will stand there."""
+def site(scene, sign=None, fill=None):
+    """A building site, if need be with the sign of what will stand there."""
     scene.top(0.25, 0.25, 1.5, 1.5, 6, "#C9B48A")
     scene.block(0.5, 0.5, 0.7, 0.7, 6, 14, "#B9B9B0")
     scene.icon(":construction", 1.3, 1.5, 50)
-    scene.sign(sign, 0.8, 0.8, 20, fill)
+    if sign:
+        scene.sign(sign, 0.8, 0.8, 20, fill)
 
 
 def building(name, sign=None, sign_fill=None):
