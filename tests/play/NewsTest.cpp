@@ -119,6 +119,21 @@ TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
     }
 }
 
+// The button of the news leads to the stadium, where he still is when the next ones come.
+TEST_F(NewsTest, WhoIsThereAlreadyIsNotLedAway)
+{
+    const Value built = host.rows().byId(u"club_user_event"_s, 403).deepCopy();
+    Ref<GUIScreen> stadium;
+    for (const bool bIsThere : {false, true}) {
+        tell({built});
+        tapIcon(0);
+        tap(u"STADIUM"_s);
+        EXPECT_FALSE(bubble());
+        EXPECT_EQ(currentScreen() == stadium.get(), bIsThere);
+        stadium = currentScreen();
+    }
+}
+
 TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
 {
     tell({event(u"A"_s), event(u"B"_s, Sticky), event(u"C"_s), event(u"D"_s)});

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementEvent.h"
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/text/GUITextHtml.h"
@@ -206,7 +207,12 @@ void SimpleEventContainer::onJump()
         ShopFront::current().show(sPlace, getShopLinkData());
         closeBubble();
     } else {
-        UserEventJumpLink::create(kind().go_to, _event->param)->jump();
+        // Who is there already gets no way back to there. Outside the club's view a screen may show something else by
+        // now, such as another league.
+        const bool bIsThere =
+            parts.first() == u"club" && ViewManager::getInstance()->currentView_Screen() == kind().go_to;
+        if (!bIsThere)
+            UserEventJumpLink::create(kind().go_to, _event->param)->jump();
         makeRoom();
     }
 }
