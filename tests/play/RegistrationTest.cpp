@@ -9,6 +9,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/GUIFlag.h"
 #include "play/Play.h"
 #include "views/games/screens/league/GUIScreenLeague.h"
 #include "views/home/screens/profile/GUIProfileStatsPageOne.h"
@@ -167,6 +168,8 @@ TEST_P(RegistrationTest, TheProfileShowsTheNewName)
                                    [&](const Ref<GUIText>& text) { return text->sText() == sName; });
     };
     EXPECT_TRUE(bIsNamed(DataStorage::dataAccount()->alias));
+    // The flag stands beside the league's region, and the new club is in no league yet.
+    EXPECT_TRUE(parts<GUIFlag>(parts<GUIProfileStatsPageOne>().front().get()).empty());
     const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
     enter(u"Manager name"_s, u"Kimberley"_s);
     enter(u"Password"_s, u"goalkeeper7"_s);

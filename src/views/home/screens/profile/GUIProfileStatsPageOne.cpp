@@ -76,6 +76,8 @@ void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<D
     } else {
         setValue(LEAGUE, GLocale::getLang(u"text_no_league"_s));
     }
+    // Beside it stands the league's region.
+    _flag->bIsVisible(dataLeague != nullptr);
     setValue(STRENGTH, dataClub->strength11Text() + u' ' + GLocale::getLang(u"label_best11appendix"_s));
     showManager(dataAccount);
     setValue(LEVEL, QString::number(dataClub->v_career_level));
