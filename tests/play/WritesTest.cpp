@@ -104,7 +104,8 @@ protected:
             driver->tap(spot);
             driver->wait(0.5);
         }
-        driver->wait(nDelay + 3);
+        // By then the bubble that tells of a purchase has closed, too.
+        driver->wait(nDelay + 6);
         EXPECT_EQ(count(), 1);
         EXPECT_EQ(shownPurse(), purse());
         if (isOnScreen)

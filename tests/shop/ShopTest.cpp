@@ -144,10 +144,10 @@ TEST_F(ShopTest, WhoClosesItSeesWhereHisPacksWait)
     const auto isFlashing = [&] { return !button->getContent()->colorTransform().isIdentity(); };
     driver->tap(u"shopBuy"_s);
     driver->tap(u"USE"_s);
-    driver->wait(1.3);
+    // He has time to read it.
+    driver->wait(4);
     shot(u"shop-packs-bought"_s);
-    EXPECT_TRUE(driver->sees(lang(u"text_buybooster_ack"_s)));
-    driver->wait(2);
+    EXPECT_TRUE(driver->sees(u"Your packs are here"_s));
     EXPECT_FALSE(isFlashing());
     parts<GUIWindow>().back()->close();
     EXPECT_TRUE(driver->waitFor([&] { return isFlashing(); }, 1));

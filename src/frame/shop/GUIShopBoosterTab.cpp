@@ -152,6 +152,7 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
             .sText = sText,
             .deal = [deal] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buybooster_ack"_s),
+            .sBought = GLocale::getLang(u"text_packs_bought"_s),
             .order = order,
             .nEnd = endOf(offer)};
 }

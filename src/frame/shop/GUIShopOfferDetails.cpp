@@ -87,6 +87,8 @@ void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
     // For some offers the answer begins with a Data_result, which is true if the player has bought the last one.
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
     _bIsUsedUp |= _offer->bAnswerTellsLast && result && result->value.toBool();
+    if (_feedback && !_offer->sBought.isEmpty())
+        std::exchange(_feedback, nullptr)->finishWith(_offer->sBought);
     // The details are held: whoever hears of the purchase may destroy them.
     const Ref<GUIShopOfferDetails> held = this;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));

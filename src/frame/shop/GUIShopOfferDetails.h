@@ -21,6 +21,8 @@ struct ShopOffer {
     qint64 nOldPrice = 0;
     // The text that the player reads while he buys it.
     QString sFeedback;
+    // What he reads once he has it, if there is more to say.
+    QString sBought = {};
     // Returns the order that buys it.
     std::function<ShopOrder()> order;
     // When the offer ends, on the server's clock; 0 if it does not.

@@ -45,3 +45,19 @@ void GUIContextLoadingFeedback::forceFinish()
     const double nShown = Clock::current().elapsedTime() - _nStarted;
     closeAfter(int(std::max(MillisecondsToSee, MillisecondsToRead - nShown)));
 }
+
+void GUIContextLoadingFeedback::finishWith(const QString& sText)
+{
+    constexpr int MillisecondsToRead = 5000;
+    if (bIsDestroyed())
+        return;
+    _txtInfo->hide();
+    _savingBar->hide();
+    const double yTop = _txtInfo->y(), nHeight = _savingBar->y() + _savingBar->height() - yTop;
+    const auto text =
+        makeText(inlayContainer(), {_txtInfo->x(), yTop, _txtInfo->width()}, greyText().wrapped().center());
+    text->setText(sText);
+    text->fitInto(nHeight);
+    text->move(Unset, yTop + (nHeight - text->textHeight()) / 2, Rounded);
+    closeAfter(MillisecondsToRead);
+}

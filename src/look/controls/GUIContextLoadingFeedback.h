@@ -17,6 +17,8 @@ public:
     void startProgress(const QString& sText, int nDuration);
     // Fills the bar, and closes the bubble after a moment. Does nothing if the player has closed it already.
     void forceFinish();
+    // Puts what the player has now into the place of the bar, and leaves him time to read it.
+    void finishWith(const QString& sText);
 
 protected:
     void init() override;
