@@ -113,7 +113,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     tap(u"COLLECT"_s);
     shot(u"reward-marathon-collected"_s);
     // How many cards there are, and what one does.
-    EXPECT_TRUE(sees(u"5x Urge them on"_s));
+    EXPECT_TRUE(sees(u"5x Urge on"_s));
     EXPECT_TRUE(sees(u"Your team puts in 30% more effort."_s));
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
 
