@@ -114,6 +114,7 @@ void CardPlays::applyToMatch(Value match, const Value& card, int side) const
         attack = percent;
     match.set(cardColumn(u"attack"_s, side), attack);
     match.set(cardColumn(u"defence"_s, side), defence);
+    match.set(cardColumn(u"freekicks"_s, side), name == u"get_freekicks" ? percent : 0);
     match.set(cardColumn(u"freshness"_s, side), name == EASE ? percent : 0);
     // With the result it may change whether there is extra time. A match without a kick-off has no end yet.
     if (match[u"gmt_time"_s].toNumber() > 0)

@@ -287,7 +287,9 @@ void addSetPieces(QList<Moment>& moments, const Value& match)
     for (Moment& moment : moments) {
         if (moment.type != u"chance" || !moment.story.isEmpty() || ++chances % 2 != 0)
             continue;
-        if (chances % 4 != 0) {
+        // A side that has played the card for free kicks is stopped by a foul instead.
+        const bool isFouled = moment.playtime > FirstOfCards && match[cardColumn(u"freekicks"_s, moment.side)].toBool();
+        if (chances % 4 != 0 && !isFouled) {
             moment.story = u"attack"_s;
             continue;
         }
@@ -539,7 +541,8 @@ Value figuresOf(const Value& match)
         set(u"pass"_s, 62, 88);
         // No match has a penalty, except in a shoot-out.
         set(u"penalty"_s, 0, 0);
-        set(u"fouls"_s, 7, 17);
+        const int byCard = match[cardColumn(u"freekicks"_s, rivalOf(side))].toBool() ? 5 : 0;
+        set(u"fouls"_s, 7 + byCard, 17 + byCard);
         // The commentary may have told of one.
         set(u"offside"_s, 1, 6);
     }

@@ -49,7 +49,8 @@ constexpr Literal WEIGHED = u"host_attack_1";
 constexpr int rivalOf(int side) { return 3 - side; }
 
 // Returns the name of the match's column that says by how many percent a card helps that side in a part of its play:
-// "attack" and "defence" are stronger after the break, and less "freshness" is lost all through the match.
+// "attack" and "defence" are stronger after the break, it then wins more "freekicks", and less "freshness" is lost all
+// through the match.
 QString cardColumn(const QString& part, int side);
 
 // Returns the place in the line-up of the footballer whom that side brings on. The bench has the places 12 to 16.

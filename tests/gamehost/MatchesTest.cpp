@@ -210,6 +210,33 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(lead(), usual) << "taken back";
 }
 
+TEST_F(MatchesTest, TheCardForFreeKicksWinsSome)
+{
+    constexpr int Matches = 100;
+    const auto robin = make<Caller>(host);
+    robin->logIn(u"Robin"_s, u"kickoff"_s);
+    const Value match = host.rows().row(u"match.next"_s);
+    const int side = sideOf(match, own);
+    // Returns how many free kicks of the own club the ticker tells of. The report counts no fewer.
+    const auto freeKicks = [&] {
+        const Value again = match.copyOfMembers();
+        int sum = 0;
+        for (int number = 0; number < Matches; ++number) {
+            setLuck(again, number);
+            const auto told = std::ranges::count_if(momentsOf(again), [side](const Moment& moment) {
+                return moment.side == side && moment.story == u"freekick";
+            });
+            EXPECT_LE(told, figuresOf(again)[u"stat_freekick_%1"_s.arg(side)].toInt());
+            sum += int(told);
+        }
+        return sum;
+    };
+    const int usual = freeKicks();
+    playHalftimeCard(*robin, match,
+                     rows(u"card"_s, Value::record({{u"name"_s, u"get_freekicks"}})).first()[u"card_id"_s]);
+    EXPECT_GT(freeKicks(), 3 * usual / 2);
+}
+
 // With a card for half-time a match may take extra time, in which another player is booked.
 TEST_F(MatchesTest, AReportCountsTheBookingsThatItLists)
 {
