@@ -57,7 +57,7 @@ GUILoginDayElement::Layout GUILoginDayElement::layout() const
 void GUILoginDayElement::buildRewardText()
 {
     constexpr double FromBottom = 48, Margin = 2;
-    // A reward's name may need two lines, as "A day at the sea" does.
+    // A reward's name may need two lines, as "Defensive power play" does.
     _txtReward = makeText(getContainer(), {Margin, _height - FromBottom, _width - 2 * Margin},
                           colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).wrapped(2).center());
 }

@@ -86,7 +86,7 @@ void TafRewardedEventContainer::buildContent()
             {.sCaption = GLocale::getLang(u"label_reward"_s), .sValue = GLocale::getLang(u"label_pack_standard"_s)}};
         tile = makeRewardTile(this, *pack);
     } else if (sName() == u"taf_event_rewarded25") {
-        // The first figure says "One more squad spot", and names the friend's club, which has brought it.
+        // The first figure says "Squad spot", and names the friend's club, which has brought it.
         figures = {
             {.sCaption = GLocale::getLang(u"label_card_squad_spot_long"_s), .sValue = eventValue(u"club"_s).toText()},
             stars(u"label_reward"_s, eventValue(u"stars"_s), UtilsColor::COLOR_TEXT_GREEN)};
