@@ -233,7 +233,6 @@ TEST_F(BeginningsTest, TheTickerListsItsNextMatchesInTheirOrder)
         EXPECT_EQ(listed[place][u"match_id"_s].toInt(), all[place][u"match_id"_s].toInt()) << place;
 }
 
-// There is no last week by which the next one could be reckoned.
 // The ladder of the week counts all one-on-ones that the new club has played.
 TEST_F(BeginningsTest, ItsOneOnOnesCountFromTheFirstOn)
 {
@@ -247,6 +246,7 @@ TEST_F(BeginningsTest, ItsOneOnOnesCountFromTheFirstOn)
     }
 }
 
+// There is no last week by which the next one could be reckoned.
 TEST_F(BeginningsTest, ItsForecastHasTheWages)
 {
     const Value talent = host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}})).first();
