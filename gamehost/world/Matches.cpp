@@ -142,7 +142,7 @@ void Matches::beginSeason()
     for (const Value& match : _host.rows.table(u"match"_s)) {
         const int seasonsAgo = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
         const bool neverBegan = seasonsAgo > 0 && !hasTime(match);
-        const bool isOldOfOthers = seasonsAgo > 1 && sideOf(match, own) == 0;
+        const bool isOldOfOthers = seasonsAgo > 1 && sideOf(match, own) == 0 && !match[u"v_is_booked"_s].toBool();
         if (neverBegan || isOldOfOthers)
             unwanted.append(match);
     }

@@ -270,3 +270,14 @@ TEST_F(DaysTest, WhoLeavesTheYouthFreesHisSlotAndAnotherOneTakesHisPlaceInTheLin
     EXPECT_EQ(successor[u"type"_s].toText(), observed[u"type"_s].toText());
     EXPECT_EQ(successor[u"released"_s].toInt(), 0);
 }
+
+// The ticker still lists it.
+TEST_F(DaysTest, ABookedMatchOfOthersIsKept)
+{
+    constexpr int Season = 28;
+    const Value booked = host.rows().matching(u"booked_match"_s, Value::record({{u"v_auto_booked"_s, false}})).first();
+    pass(Season);
+    pass(Season);
+    caller->call(u"getElement"_s, {u"v_liveticker_match", booked[u"match_id"_s]});
+    EXPECT_TRUE(caller->row(u"v_liveticker_match"_s).isRecord());
+}
