@@ -79,8 +79,6 @@ void KickOffs::weigh(Value match)
     // A manager who has lined up his very first team wins the tutorial's match, the only one with LUCK.
     if (match.has(LUCK) && match[u"v_has_individual_formation"_s].toBool())
         letHomeWin(match);
-    // The end is set at the kick-off: from now on it is certain whether there will be extra time.
-    _matches.setEnd(match);
 }
 
 void KickOffs::letHomeWin(Value match)
