@@ -3,6 +3,7 @@
 #include "core/util/GLocale.h"
 #include "elements/scoreBoard/GUIScoreBoard.h"
 #include "game/records/DataMatch.h"
+#include "game/rules/UtilsMatches.h"
 #include "look/controls/GUIVersusBar.h"
 
 void GUIVersusScoreMatches::build()
@@ -34,6 +35,19 @@ void GUIVersusScoreMatches::setMatch(const Ref<Data_match>& match)
 {
     showClubs(*match);
     _scoreBoard->setMatch(match);
+    if (match->v_is_bye)
+        showBye(*match);
+}
+
+void GUIVersusScoreMatches::showBye(const Data_match& match)
+{
+    const bool bClubIsAtHome = match.club_1_id > 0;
+    if (bClubIsAtHome)
+        _versusBar->setAwayTeam(GLocale::getLang(u"label_bye"_s));
+    else
+        _versusBar->setHomeTeam(GLocale::getLang(u"label_bye"_s));
+    _scoreBoard->setMatchResultLocaled(UtilsMatches::getByeResult(match));
+    _scoreBoard->setMatchTime({});
 }
 
 void GUIVersusScoreMatches::showClubs(const Data_match& match)

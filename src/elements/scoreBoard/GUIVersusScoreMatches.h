@@ -29,6 +29,9 @@ protected:
     virtual Ref<GUIScoreBoardStatic> makeScoreBoard();
 
 private:
+    // Shows a match without an opponent, which is decided as soon as it is drawn.
+    void showBye(const Data_match& match);
+
     Ref<GUIVersusBar> _versusBar;
     Ref<GUIScoreBoardStatic> _scoreBoard;
 };

@@ -2,15 +2,11 @@
 
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
-#include "core/util/GLocale.h"
-#include "elements/scoreBoard/GUIScoreBoardStatic.h"
 #include "elements/scoreBoard/GUIVersusScoreMatches.h"
 #include "game/gateway/LeagueId.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
 #include "game/rules/Navigation.h"
-#include "game/rules/UtilsMatches.h"
-#include "look/controls/GUIVersusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
@@ -91,7 +87,7 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
     _versus->setMatch(_match);
     _cards->bIsVisible(!report.isBye());
     if (report.isBye())
-        return showBye(report);
+        return showBye();
     const Ref<MatchObserver> observer = MatchObserverHandler::follow(_match);
     const MatchTimeState& time = *observer->timeState();
     const bool bIsOver = time.isOver();
@@ -116,16 +112,8 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
     _cards->setData(report, bIsOver ? Cards::Over : bIsRunning ? Cards::Running : Cards::Ahead, bIsOwnSchedule);
 }
 
-void GUIMatchInfoSlide::showBye(const MatchReport& report)
+void GUIMatchInfoSlide::showBye()
 {
-    const QString sBye = GLocale::getLang(u"label_bye"_s);
-    // In the place of the missing opponent stands no row, or one without an id.
-    const bool bClubIsAtHome = report.clubs[0] && report.clubs[0]->club_id;
-    _versus->versusBar()->setHomeTeam(bClubIsAtHome ? _match->club_1_name : sBye);
-    _versus->versusBar()->setAwayTeam(bClubIsAtHome ? sBye : _match->club_2_name);
-    const Ref<GUIScoreBoardStatic>& board = _versus->scoreBoard();
-    board->setMatchResultLocaled(UtilsMatches::getByeResult(*_match));
-    board->setMatchTime({});
     _lineup->hide();
     _keyEvents->hide();
     _booking->hide();

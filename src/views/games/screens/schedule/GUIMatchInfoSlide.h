@@ -33,7 +33,7 @@ private:
     // Places the way to the ticker and the button that books the match, of which either or both are shown.
     void placeButtons();
     // Shows a bye: the club has no opponent, and goes on without a match.
-    void showBye(const MatchReport& report);
+    void showBye();
     void onTicker();
 
     Ref<Data_match> _match;
