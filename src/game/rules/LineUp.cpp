@@ -132,6 +132,22 @@ static double strengthAt(int nPlace, const Data_player* player, const Data_forma
     return UtilsPlayer::calcMatchStrength(player, sSlotType, bOnBench, nSlotX);
 }
 
+static bool canPlay(const Data_player& player, const QString& sMatchType)
+{
+    return !UtilsPlayer::isInjured(player) &&
+           PlayerCards::icon(player, competitionOf(sMatchType)) != PlayerCards::red();
+}
+
+bool LineUp::needsOthers(const Data& formation, const QString& sMatchType)
+{
+    for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
+        const Data_player* const player = footballer(playerAt(formation, nPlace));
+        if (!player || !canPlay(*player, sMatchType))
+            return true;
+    }
+    return false;
+}
+
 // Returns who is strongest in that place, of those who can play and are free for it; 0 for nobody. For the pitch a
 // substitute is free, too.
 static qint64 strongestFor(int nPlace, const Data_formation_base& formation, const Data_formation_type& type,
@@ -143,9 +159,8 @@ static qint64 strongestFor(int nPlace, const Data_formation_base& formation, con
     for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>()) {
         const int nPlaceNow = LineUp::placeOf(formation, player->player_id);
         const bool bIsFree = nPlaceNow == 0 || (nPlaceNow > LineUp::Starters && !bOnBench);
-        const bool bIsBarred = PlayerCards::icon(*player, competitionOf(sMatchType)) == PlayerCards::red();
         const double nStrength = strengthAt(nPlace, player, type);
-        if (!bIsFree || bIsBarred || UtilsPlayer::isInjured(*player) || nStrength <= nMost)
+        if (!bIsFree || !canPlay(*player, sMatchType) || nStrength <= nMost)
             continue;
         nStrongest = player->player_id;
         nMost = nStrength;

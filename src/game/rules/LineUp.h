@@ -33,6 +33,9 @@ struct LineUp {
     static qint64 playerAt(const Data& formation, int nPlace);
     // Whether a place on the pitch is empty.
     static bool hasGap(const Data& formation);
+    // Whether others step in at the kick-off: a place on the pitch is empty, or whoever has it can't play in a match of
+    // that kind.
+    static bool needsOthers(const Data& formation, const QString& sMatchType);
     // Puts a footballer on a place. The place that he had becomes empty.
     static void put(Data& formation, int nPlace, qint64 nPlayerId);
     // Returns 0 for a footballer who has no place.

@@ -207,7 +207,8 @@ void GUIFormationPresets::closeSaveDialog()
 
 void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
 {
-    // The lines of the bubble that shows the progress: one for each place where the line-up is saved, and one for gaps.
+    // The lines of the bubble that shows the progress: one for each place where the line-up is saved, and one if
+    // somebody is missing.
     QStringList entries;
     // A line-up that comes too late for its match is sent all the same, but the gateway does not save it. So the match
     // is not listed.
@@ -216,7 +217,7 @@ void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
     for (const int nSlot : presetSlots)
         if (const Data_formation_preset* preset = _editor->presetOf(nSlot))
             entries += UtilsLoca::getFormationPresetTypeLocaString(preset->label);
-    if (LineUp::hasGap(_editor->formation()))
+    if (LineUp::needsOthers(_editor->formation(), _editor->match().match_type))
         entries += GLocale::getLang(u"text_lineup_gaps"_s);
     _progress = make<GUIContextFormationSaveProgress>(_btnSave, _spPanel, entries);
     _saving->save(bForMatch, presetSlots);
