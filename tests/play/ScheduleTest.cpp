@@ -516,6 +516,12 @@ TEST_F(ScheduleTest, CountsDownNoMatchWithoutOpponent)
     driver->wait(3);
     EXPECT_FALSE(driver->sees(u"Line-up: "_s));
     shot(u"schedule-bye"_s);
+    // The page about the one-on-one tells the same result.
+    tap(parts<GUIIconButton>(currentScreen()).back().get());
+    tap(parts<GUITabSheetButton>(currentScreen()).back().get());
+    EXPECT_TRUE(driver->sees(u"BYE"_s));
+    EXPECT_FALSE(driver->sees(u"Full time"_s));
+    shot(u"schedule-bye-1on1"_s);
 }
 
 TEST_F(ScheduleTest, AMatchWithoutOpponentIsNeverLive)
