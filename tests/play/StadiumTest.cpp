@@ -447,6 +447,7 @@ TEST_F(StadiumTest, ALuxurySwapIsAskedForOnce)
     send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding());
     tap(u"Training centre, level 3, luxury"_s);
     EXPECT_FALSE(driver->sees(u"BUY"_s));
+    EXPECT_FALSE(driver->sees(u"Building time:"_s));
     driver->shot(u"stadium-luxury-model"_s);
     tap(u"EXCHANGE"_s);
     EXPECT_TRUE(sees<GUILuxurySwap>());

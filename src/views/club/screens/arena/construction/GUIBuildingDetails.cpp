@@ -271,7 +271,7 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
     const bool bIsExchange = bTellsShortage && canBecomeLuxury() &&
                              _dataClubBuilding->v_stars_model_arena_id == _dataArenaBuilding->arena_building_id;
 
-    drawInfo(Info::Candidate);
+    drawInfo(bIsExchange ? Info::Exchange : Info::Candidate);
     drawPrice();
     if (choice.isLocked()) {
         drawLock();
@@ -461,7 +461,7 @@ void GUIBuildingDetails::drawInfo(Info info)
     const Data_arena_building& building = *_dataArenaBuilding;
     addInfo(u"label_maintenance_colon"_s, Conversion::currency(double(building.upkeep)));
     // buildDuration() knows the short times of the tutorial, which do not hold for what the club builds again.
-    if (info != Info::Current)
+    if (info == Info::Rebuild || info == Info::Candidate)
         addInfo(u"label_buildingtime_colon"_s,
                 Conversion::secondsTo_HOUR_MIN_SEC(info == Info::Rebuild ? building.v_modBuildDuration
                                                                          : buildDuration(building)));

@@ -55,8 +55,9 @@ private:
     void drawOffer();
     void drawLock();
     void drawJobStatus();
-    // What the building is on this plot: it stands there, can be built again for nothing, or is new.
-    enum class Info { Current, Rebuild, Candidate };
+    // What the building is on this plot: it stands there, can be built again for nothing, is new, or can be had at once
+    // for what stands there.
+    enum class Info { Current, Rebuild, Candidate, Exchange };
     void drawInfo(Info info);
     void drawUpgrades();
 
