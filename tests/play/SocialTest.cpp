@@ -603,10 +603,11 @@ TEST_F(SocialTest, ATickedMailIsReadAndStaysTicked)
     shot(u"mails-ticked"_s);
     // Whoever looks at the list again before he has written his answer can go on with it.
     tap(u"REPLY"_s);
+    type(u"mailHeader"_s, u" Today?"_s);
     tap(u"INBOX"_s);
     EXPECT_FALSE(driver->sees(u"mailBody"_s));
     tap(u"REPLY"_s);
-    EXPECT_TRUE(driver->sees(u"mailBody"_s));
+    EXPECT_TRUE(driver->sees(u"Re: Up for a one-on-one? Today?"_s));
 }
 
 TEST_F(SocialTest, AMailThatLacksSomethingSaysWhere)

@@ -93,12 +93,12 @@ void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 
 void MailDraft::answer(const Data_private_message& mail)
 {
-    const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ';
+    const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ', sSubject = sPrefix + mail.header;
     // Account 2 is that of the writer.
     writeTo(mail.account_2_id, mail.account_2_alias);
-    // A subject that the player has typed stays.
-    if (sHeader.isEmpty() || sHeader.startsWith(sPrefix))
-        sHeader = sPrefix + mail.header;
+    // A subject that the player has typed stays, and so does what he has added to this one.
+    if (sHeader.isEmpty() || (sHeader.startsWith(sPrefix) && !sHeader.startsWith(sSubject)))
+        sHeader = sSubject;
     keep();
 }
 
