@@ -284,6 +284,10 @@ TEST_F(CardsTest, ComeOutOfPacks)
     driver->shot(u"cards-dealt"_s);
     driver->wait(3);
     shot(u"cards-unpacked"_s);
+    // The tap that closes the bubble of a card opens no pack.
+    tap(parts<GUICard>().back().get());
+    tap(driver->placeOf(packs[2].get()) - QPointF(32, 0));
+    EXPECT_EQ(host.count(u"processData unpackBooster"_s), 1);
     // The next pack has stayed in its place. A tap files the cards that lie there, and opens it.
     EXPECT_EQ(driver->placeOf(packs[1].get()), other);
     driver->tap(other);

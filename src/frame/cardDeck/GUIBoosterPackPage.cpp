@@ -20,6 +20,7 @@
 #include "look/controls/GUIOrderButton.h"
 #include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {
@@ -179,7 +180,7 @@ void GUIBoosterPackPage::onPack(const Event& event)
 {
     auto* const controller = CardDeckBoosterController::getInstance();
     const Ref<GUIBoosterPack> pack = as<GUIBoosterPack>(event.currentTarget());
-    if (!pack || controller->bIsUnpacking())
+    if (!pack || controller->bIsUnpacking() || !Pointer::getInstance()->mayOrder())
         return;
     _currentPack = pack.get();
     controller->unpackBooster(idOf(*pack));
