@@ -2,6 +2,7 @@
 #include "core/datas/DataVect.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/remoteservice/RemoteServiceCache.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/ui/dragging/GUIDragItem.h"
 #include "core/util/GLocale.h"
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
@@ -1128,6 +1129,23 @@ TEST_F(FormationTest, WhoseTimeRunsOutReadsIt)
     driver->wait(2);
     shot(u"formation-opened-closed"_s);
     EXPECT_TRUE(driver->sees(u"THE LINE-UP IS CLOSED"_s));
+}
+
+// By the phone's clock, which is a little ahead, his time runs out as he taps.
+TEST_F(FormationTest, WhoSavesInTheLastMomentIsNotTooLate)
+{
+    Value next = host.rows().row(u"match.next"_s);
+    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 12);
+    open();
+    for (const double nAhead : {9., 1.5})
+        RemoteServiceTime::getInstance()->timeStampServer(host.time() + nAhead);
+    driver->drag(place(1), place(12));
+    tap(u"save"_s);
+    ASSERT_TRUE(driver->waitFor([] { return editor().bIsDeadlineOver(); }, 15));
+    driver->tapAtOnce(driver->placeOf(u"save"_s));
+    driver->wait(3);
+    EXPECT_FALSE(editor().bIsUnsaved());
+    EXPECT_FALSE(driver->sees(u"This line-up came too late"_s));
 }
 
 TEST_F(FormationTest, AMatchThatIsPutOffCanBeSavedForAgain)

@@ -11,6 +11,7 @@
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUIListButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
+#include "runtime/time/Tween.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
 // The label of each row has a single line.
@@ -154,7 +155,8 @@ void GUIContextFormationSave::checkDeadline()
     if (!bIsTooLate)
         return renewMatchRow();
     disableMatchRow();
-    tellTooLate();
+    // Waits until the line-up is on its way, if it is being saved just now.
+    delayedCall(0, {this, &GUIContextFormationSave::tellTooLate});
 }
 
 void GUIContextFormationSave::disableMatchRow()
