@@ -37,8 +37,11 @@ void GUIContextFormationSaveProgress::build()
         return text;
     };
     addText(Bold)->setLocaText(u"label_saving_colon"_s);
-    for (const QString& sEntry : _entries)
-        addText(!Bold)->setText(sEntry);
+    for (const QString& sEntry : _entries) {
+        const auto text = addText(!Bold);
+        text->setText(sEntry);
+        text->fitIntoLine();
+    }
     _bar = make<GUISavingBar>(getContainer());
     _bar->setSize(w, BarHeight);
     _bar->move(Margin, _height - BarHeight - Margin);
