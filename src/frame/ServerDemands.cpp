@@ -18,10 +18,11 @@ void ServerDemands::askForUpdate()
 void ServerDemands::onUpdateDecided()
 {
     _updatePopup = nullptr;
-    openAddress(UtilsMobile::getAppStoreUrl());
     // Before the first answer of the server the game can't start without the update, so the player is asked again.
     if (!DataStorage::dataConfigInfo())
         askForUpdate();
+    // Comes last: if the phone can't open the store, its address lies above the question.
+    openAddress(UtilsMobile::getAppStoreUrl());
 }
 
 // Shows the terms, once: the server asks for them with every answer until it knows what the player has decided.

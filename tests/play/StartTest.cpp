@@ -107,6 +107,7 @@ TEST_F(StartTest, LeadsAnOldClientToItsUpdate)
         // Without the update nothing goes on.
         tap(u"UPDATE NOW"_s);
         EXPECT_TRUE(driver->sees(u"UPDATE NOW"_s));
+        shot(u"start-update-without-store"_s);
         EXPECT_FALSE(driver->sees(u"connecting server failed"_s));
     }
 }

@@ -58,13 +58,18 @@ void GameErrorPopups::closeNoInternet()
         popup->close();
 }
 
-// Takes its texts from the client itself, since there may be no language file yet.
-void GameErrorPopups::showGeneralError(const Callback<>& closed)
+// Returns the style of a popup that takes its texts from the client itself, since there may be no language file yet.
+static Ref<StyleGUIPopUp> earlyStyle()
 {
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelText = TextAssets::getLang(u"label_ok_caps"_s);
+    return style;
+}
+
+void GameErrorPopups::showGeneralError(const Callback<>& closed)
+{
     callWhenClosed(PopupManager::showErrorPopup(TextAssets::getLang(u"text_error_general"_s),
-                                                TextAssets::getLang(u"label_error_caps"_s), ToEverybody, style),
+                                                TextAssets::getLang(u"label_error_caps"_s), ToEverybody, earlyStyle()),
                    closed);
 }
 
@@ -97,5 +102,7 @@ void GameErrorPopups::showRefusal(const DataVect& reason) { PopupManager::showRe
 
 void GameErrorPopups::showAddress(const QString& sAddress)
 {
-    PopupManager::showMessagePopup(GLocale::getLang(u"text_address"_s, Value::record({{u"address"_s, sAddress}})));
+    PopupManager::showMessagePopup(GLocale::getLang(u"text_address"_s, Value::record({{u"address"_s, sAddress}})),
+                                   TextAssets::getLang(u"label_error_caps"_s), GUI_Enum_Alignment::CENTER,
+                                   earlyStyle());
 }
