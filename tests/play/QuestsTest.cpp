@@ -1,3 +1,4 @@
+#include "core/manager/viewManager/ViewManager.h"
 #include "core/storage/Settings.h"
 #include "elements/booster/GUIBoosterPack.h"
 #include "elements/registration/GUIWindowQuestManagerClubName.h"
@@ -18,6 +19,7 @@
 #include "gamehost/Rows.h"
 #include "play/Play.h"
 #include "views/club/screens/bank/GUIScreenBank.h"
+#include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
 
 namespace {
@@ -98,6 +100,39 @@ TEST_F(QuestsTest, WhoHasACaptainKeepsHim)
         EXPECT_NE(saved[sRole].toInt(), 0) << qPrintable(sRole);
     for (const int nQuest : {Captain, SetPieces})
         EXPECT_TRUE(QuestProgress(*QuestBook::getInstance()->quest(nQuest)).isComplete()) << nQuest;
+}
+
+// The player does what these quests say with those who have the roles already.
+TEST_F(QuestsTest, WhoIsChosenAgainKeepsHisRole)
+{
+    constexpr int Captain = 30, SetPieces = 31;
+    add(Captain);
+    add(SetPieces);
+    openWithAll();
+    open<GUIScreenFormation>();
+    driver->wait(2);
+    const auto* screen = as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen());
+    const auto lineUp = [&]() -> const Data_formation_base& { return screen->editor()->formation(); };
+    const auto nDone = [](int nQuest) { return QuestProgress(*QuestBook::getInstance()->quest(nQuest)).nNextTask; };
+    struct {
+        QString sColumn, sLabel;
+        int nQuest, nDone;
+    } const roles[] = {{u"captain"_s, u"Captain"_s, Captain, 2},
+                       {u"freekick"_s, u"Free kicks"_s, SetPieces, 1},
+                       {u"penalty"_s, u"Penalties"_s, SetPieces, 2},
+                       {u"corner"_s, u"Corners"_s, SetPieces, 3}};
+    for (const auto& role : roles) {
+        const qint64 nHolder = lineUp().get(role.sColumn).toUInt();
+        ASSERT_NE(nHolder, 0) << qPrintable(role.sLabel);
+        tap(u"place%1"_s.arg(LineUp::placeOf(lineUp(), nHolder)));
+        tap(role.sLabel);
+        EXPECT_EQ(lineUp().get(role.sColumn).toUInt(), nHolder) << qPrintable(role.sLabel);
+        EXPECT_EQ(nDone(role.nQuest), role.nDone) << qPrintable(role.sLabel);
+    }
+    // Once the step is done, a tap takes the role away. The one before it closes the bubble with the reward.
+    tap(u"Corners"_s);
+    tap(u"Corners"_s);
+    EXPECT_EQ(lineUp().corner, 0);
 }
 
 TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)

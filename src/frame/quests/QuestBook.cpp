@@ -151,6 +151,12 @@ bool QuestBook::tutorialInProgress() const
     return std::ranges::any_of(all(), [](const Quest& quest) { return quest->data_quest->id() <= LastOfTutorial; });
 }
 
+bool QuestBook::isNextTask(const QString& sTask) const
+{
+    return std::ranges::any_of(
+        all(), [&](const Quest& quest) { return messageOf(*quest, QuestProgress(*quest).nNextTask) == sTask; });
+}
+
 Value QuestBook::checkScreenParams(const QString& sView, const QString& sScreen) const
 {
     static const QStringList Lessons = {u"tutorial_formation_1"_s, u"tutorial_formation_2"_s, u"tutorial_formation_3"_s,

@@ -34,6 +34,7 @@ public:
     bool isQuestIDActive(int nQuestId) const override { return quest(nQuestId) != nullptr; }
     bool subTasksCompleted(int nQuestId) const override;
     bool tutorialInProgress() const override;
+    bool isNextTask(const QString& sTask) const override;
     void resetQuestSystem() override;
 
     // Returns the arguments with which a lesson wants the screen to be opened: a list; undefined if no lesson does.

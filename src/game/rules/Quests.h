@@ -15,6 +15,8 @@ public:
     virtual bool tutorialInProgress() const { return false; }
     // Whether everything but the reward is done.
     virtual bool subTasksCompleted(int /*nQuestId*/) const { return false; }
+    // Whether a quest waits for this step, by the name of its task.
+    virtual bool isNextTask(const QString& /*sTask*/) const { return false; }
     // Resets a quest that has to be done in one go, when the player leaves in the middle of it.
     virtual void resetQuestSystem() {}
 

@@ -227,7 +227,8 @@ void GUIFormationInfluencesRoles::onRole(const ElementMouseEvent& event)
         return showRolesOrInfluences();
     const auto box = std::ranges::find(_aRoles, event.element());
     const RoleBox& role = Roles[box - _aRoles.begin()];
-    const bool bHas = (*box)->bIsSelected();
+    // Whom the player taps in the lesson about a role may have it already, and keeps it.
+    const bool bHas = (*box)->bIsSelected() || Quests::current().isNextTask(role.sTask);
     const qint64 nPlayerId = bHas ? _editor->view().nRolesPlayerId : 0;
     _editor->change([&](Data_formation_base& formation) { formation.set(role.sColumn, nPlayerId); });
     if (bHas)
