@@ -336,10 +336,10 @@ def scenes(content):
             d.box(0, 68, WIDTH, 56, SUBMENU),
             d.box(0, 68, 106, 56, MENU),
             d.icon("chevron-left", 0, 82, 28, "leaf"),
-            d.icon(games, 53, 75, 24, "white"),
-            word(1, 65, 112, 80),
-            *(d.icon(screen, 124 + 34 * i, 84, 22, "white") for i, screen in enumerate(SCREENS[games][:4])),
-            tap(84, 82, 26),
+            # The word names the area that is open, whichever it is. So the menu has no signs.
+            word(1, 66, 90, 76),
+            *(d.box(122 + 34 * i, 86, 20, 20, "white", 4, 0.35) for i in range(4)),
+            tap(84, 108, 26),
         ],
         "testmatch_task2": lambda: way(games, "television-play"),
         # The stadium
