@@ -178,13 +178,26 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     // The bar got a copy. Its messages carry the record that the store has now, since news may have replaced it.
     EXPECT_EQ(ear->building, buildingAt(TrainingCentre));
 
-    // A part of the arena has a title above its five buttons. One of them is disabled: stands can't be painted yet.
+    // A part of the arena has a title above its five buttons. One of them is disabled: stands can't be painted.
     bar->setData(ArenaParts::East);
     EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
     EXPECT_EQ(bar->width(), 224);
     EXPECT_EQ(bar->height(), 66);
     EXPECT_EQ(tapAll(), QStringList({u"build"_s, u"luxery_swap"_s, u"stadium_details"_s, u"upgrade"_s}));
     EXPECT_EQ(ear->building, ArenaParts::building(ArenaParts::East));
+
+    // What can't be done says why.
+    const auto expectAt = [&](int nButton, const QString& sWhyNot) {
+        tap(parts<GUIBuildingControlBarButton>(bar)[nButton].get());
+        EXPECT_TRUE(driver->sees(sWhyNot)) << qPrintable(sWhyNot);
+    };
+    constexpr int Exchange = 1, Paint = 2;
+    bar->setData(ArenaParts::Pitch);
+    expectAt(Exchange, u"There is no luxury model to exchange this for."_s);
+    expectAt(Paint, u"The game doesn't offer this."_s);
+    ArenaParts::building(ArenaParts::East)->v_has_stars_model_building = true;
+    bar->setData(ArenaParts::East);
+    expectAt(Exchange, u"This is the luxury model already."_s);
 }
 
 // On each plot the bar has a place of its own, which may move as the building grows.

@@ -43,6 +43,13 @@ bool bCanBecomeLuxury(const Data_club_building& building)
     return building.v_stars_model_arena_id > 0 && !building.v_has_stars_model_building;
 }
 
+QString whyNoLuxury(const Data_club_building& building)
+{
+    if (bCanBecomeLuxury(building))
+        return {};
+    return GLocale::getLang(building.v_has_stars_model_building ? u"text_luxury_owned"_s : u"text_luxury_none"_s);
+}
+
 constexpr bool InArena = true;
 
 // Whether there are upgrades for a category. Upgrades of the whole arena count for each of its parts.
@@ -98,10 +105,8 @@ void GUIBuildingControlBar::setData(int nArenaPart)
         return;
     _nBuildingId = building->club_building_id;
     addButton(u"icons/building_construction.swf"_s, StadiumMessage::BUILD);
-    addButton(u"icons/building_luxury_swop.swf"_s, StadiumMessage::LUXERY_SWAP, bCanBecomeLuxury(*building));
-    // Stands can't be painted yet.
-    constexpr bool Enabled = true;
-    addButton(u"icons/building_paint.swf"_s, {}, !Enabled);
+    addButton(u"icons/building_luxury_swop.swf"_s, StadiumMessage::LUXERY_SWAP, whyNoLuxury(*building));
+    addButton(u"icons/building_paint.swf"_s, {}, GLocale::getLang(u"text_not_implemented"_s));
     addButton(u"icons/building_details.swf"_s, StadiumMessage::STADIUM_DETAILS);
     if (bHasUpgrades(building->v_category, InArena))
         addButton(u"icons/building_upgrades.swf"_s, StadiumMessage::UPGRADE);
@@ -122,14 +127,14 @@ void GUIBuildingControlBar::clear()
     _height = Size;
 }
 
-void GUIBuildingControlBar::addButton(const QString& sIcon, const QString& sMessage, bool bEnabled)
+void GUIBuildingControlBar::addButton(const QString& sIcon, const QString& sMessage, const QString& sWhyNot)
 {
     const auto button =
         makeButton<GUIBuildingControlBarButton>(getContent(), {_buttons.empty() ? 0 : _width + Gap, 0, Size, Size}, {},
                                                 {this, &GUIBuildingControlBar::onClick});
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
-    if (!bEnabled)
-        button->disable();
+    if (!sWhyNot.isNull())
+        button->disable(sWhyNot);
     _buttons.push_back({button, sMessage});
     _width = button->x() + Size;
 }

@@ -34,7 +34,8 @@ protected:
 
 private:
     void clear();
-    void addButton(const QString& sIcon, const QString& sMessage, bool bEnabled = true);
+    // With sWhyNot the button is disabled, and a tap on it shows this text.
+    void addButton(const QString& sIcon, const QString& sMessage, const QString& sWhyNot = {});
     void addTitle(const QString& sText);
     void onClick(const ElementMouseEvent& event);
 
