@@ -225,12 +225,15 @@ void Transfers::letRivalBid(Value auction)
     _rivalLimits[id] = limit;
     const bool wasLeading = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
+    const bool isOutbid = wasLeading && next > ownLimit;
+    // The player's agent, too, bids up to the limit before he gives in.
+    if (isOutbid && ownLimit > auction[u"act_bid"_s].toNumber())
+        enterBid(auction, own, ownLimit);
     enterBid(auction, rivalIn(auction), next);
-    // The player's agent answers at once, up to the limit.
-    if (wasLeading && next < ownLimit)
-        enterBid(auction, own, std::min(raised(next), ownLimit), ownLimit);
-    else if (wasLeading)
+    if (isOutbid)
         tellOutbid(auction);
+    else if (wasLeading)
+        enterBid(auction, own, std::min(raised(next), ownLimit), ownLimit);
     if (const double back = updateReserve(auction); back != 0)
         _purse.book(back, {u"reserved"_s, nameOf(auction)});
     _host.gateway.push(u"transferplayer"_s, auction);

@@ -884,7 +884,8 @@ TEST_F(WorldTime, TheReportsOfThePastWeekAgreeWithEachOtherAndWithToday)
     EXPECT_EQ(tips.size(), 3);
 }
 
-// Each bid that no longer leads is told once, whether another club's agent answers at once or later.
+// Each bid that no longer leads is told once, whether another club's agent answers at once or later. The last bid is the
+// limit that the player has set.
 TEST_F(WorldTime, WhoeverIsOutbidReadsSo)
 {
     constexpr double Money = 50'000'000, TenSeconds = 10'000;
@@ -897,13 +898,15 @@ TEST_F(WorldTime, WhoeverIsOutbidReadsSo)
     };
     const auto before = lead();
     int bids = 0;
+    QHash<quint32, double> limits;
     for (const Value& auction : host.rows().table(u"transferplayer"_s).mid(8)) {
         if (bids == 5 || auction[u"counter_bids"_s].toInt() == 0 || looselyEqual(auction[u"bidder_club_id"_s], own))
             continue;
-        const double least = std::floor(auction[u"act_bid"_s].toNumber() * 1.05);
+        const double limit = std::floor(auction[u"act_bid"_s].toNumber() * 1.12);
         caller->call(u"setElement"_s, {u"transferplayer", auction[u"transferplayer_id"_s], u"agent_bid",
-                                       Value::record({{u"bid"_s, least}})});
+                                       Value::record({{u"bid"_s, limit}})});
         bids += caller->isOk();
+        limits[auction[u"transferplayer_id"_s].toUInt()] = limit;
     }
     ASSERT_EQ(bids, 5);
     EXPECT_EQ(told(u"player_outbid"_s), before + bids - lead());
@@ -913,6 +916,16 @@ TEST_F(WorldTime, WhoeverIsOutbidReadsSo)
     }
     EXPECT_GT(told(u"player_outbid"_s), 0);
     EXPECT_EQ(told(u"player_outbid"_s), before + bids - lead());
+    for (const auto [id, limit] : limits.asKeyValueRange()) {
+        const Value auction = host.rows().byId(u"transferplayer"_s, id);
+        if (looselyEqual(auction[u"bidder_club_id"_s], own))
+            continue;
+        for (const Value& bid : auction[u"last_bids"_s].values()) {
+            if (looselyEqual(bid[u"club_id"_s], own)) {
+                EXPECT_EQ(bid[u"bid"_s].toNumber(), limit);
+            }
+        }
+    }
 }
 
 // He raises the most that his agent may bid, and not the price.
