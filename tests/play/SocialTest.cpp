@@ -343,6 +343,35 @@ TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
     EXPECT_TRUE(driver->sees(u"Shall we play on Friday?"_s));
 }
 
+// He looks at a mail before he has said to whom his own goes, taps REPLY, and takes the recipient out again.
+TEST_F(SocialTest, ALetterWithoutARecipientNeverGetsIntoAnAnswer)
+{
+    const QString sLetter = u"Shall we play on Friday?"_s, sAnswer = u"Thanks, Jonas!"_s;
+    const auto removeRecipient = [this] {
+        tap(parts<GUIWindowCloseButton>(parts<GUIComboSearchAccount>().front()).front().get());
+        EXPECT_EQ(MailDraft::getInstance()->nRecipient, 0);
+    };
+    open<GUIScreenMails>(Write);
+    type(u"mailHeader"_s, u"Friendly"_s);
+    type(u"mailBody"_s, sLetter);
+    reply(u"Jonas"_s);
+    removeRecipient();
+    EXPECT_TRUE(driver->sees(sLetter));
+    // He chooses Jonas by mistake.
+    MailDraft::getInstance()->changeRecipient(accountId(u"jonas"_s), u"Jonas"_s);
+    open<GUIScreenMails>(Write);
+    removeRecipient();
+    EXPECT_TRUE(driver->sees(sLetter));
+
+    reply(u"Jonas"_s);
+    EXPECT_FALSE(driver->sees(sLetter));
+    type(u"mailBody"_s, sAnswer);
+    removeRecipient();
+    EXPECT_TRUE(driver->sees(sLetter));
+    reply(u"Jonas"_s);
+    EXPECT_TRUE(driver->sees(sAnswer));
+}
+
 // The player has begun a letter to a manager whose mail he answers. He goes on with it, and loses no word. Only the
 // subject of an earlier answer gives way.
 TEST_F(SocialTest, AnAnswerTakesUpWhatIsWrittenToTheSameManager)

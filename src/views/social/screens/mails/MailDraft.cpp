@@ -82,7 +82,9 @@ void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
     // A mail that is on its way keeps its recipient, and the next one begins. A further mail to the same manager waits
     // for it: if the two changed places, the sent one would come back as a draft.
     const bool bIsToTheSame = bIsSending() && nAccountId == _sent.nRecipient;
-    if (!bIsBegun() || bIsOnItsWay() || bIsToTheSame)
+    // A text that has no recipient yet must not go to the one who is removed here.
+    const bool bTextWaits = nAccountId == 0 && !Drafts::read(keyOf(0))[u"body"_s].toText().isEmpty();
+    if (!bIsBegun() || bIsOnItsWay() || bIsToTheSame || bTextWaits)
         return writeTo(nAccountId, sAlias);
     // A mail that was begun to the new recipient takes this one's place. So a wrong choice is undone by the next one.
     Drafts::write(keyOf(nRecipient), Drafts::read(keyOf(nAccountId)));

@@ -23,7 +23,8 @@ public:
     // Goes on with the mail to that manager, or begins one. The present mail waits.
     void writeTo(qint64 nAccountId, const QString& sAlias);
     // Gives the present mail another recipient. If the player has already begun a mail to this one, the two mails change
-    // places. A mail that is on its way keeps its recipient, as in writeTo(). The recipient 0 is nobody.
+    // places. A mail that is on its way keeps its recipient, as in writeTo(). The recipient 0 is nobody: if a text without
+    // one waits, the player goes on with it, and the present mail keeps its recipient, too.
     void changeRecipient(qint64 nAccountId, const QString& sAlias);
     // Begins the answer to that mail. What the player has already written to its writer stays in the text.
     void answer(const Data_private_message& mail);
