@@ -970,6 +970,8 @@ TEST_F(TrainingTest, TheNameOfAPlanWaitsUntilItIsSaved)
     EXPECT_EQ(nameOf(u"plan3"_s), u"Cup week");
     tap(u"discardName"_s);
     EXPECT_EQ(nameOf(u"plan3"_s), sThird);
+    // Nothing is lost by a plan in an empty place.
+    EXPECT_FALSE(driver->sees(u"This replaces"_s));
 
     // It was meant for the plan that was there. On his other phone he saves another one in its place.
     tap(u"presetName"_s);
@@ -980,6 +982,9 @@ TEST_F(TrainingTest, TheNameOfAPlanWaitsUntilItIsSaved)
                         Value::record({{u"index"_s, 3}, {u"name"_s, u"League week"_s}, {u"is_valid"_s, true}}));
     driver->wait(35);
     EXPECT_EQ(nameOf(u"plan3"_s), u"League week");
+    EXPECT_TRUE(driver->sees(u"This replaces"_s));
+    tap(u"discardName"_s);
+    EXPECT_FALSE(driver->sees(u"This replaces"_s));
 }
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)

@@ -73,9 +73,9 @@ void GUITrainingPresetLoadSave::buildNote(double x, double w, const QString& sLo
     showNote(sLocaId);
 }
 
-void GUITrainingPresetLoadSave::showNote(const QString& sLocaId)
+void GUITrainingPresetLoadSave::showNote(const QString& sLocaId, const Value& oReplace)
 {
-    _txtNote->setLocaText(sLocaId);
+    _txtNote->setLocaText(sLocaId, oReplace);
     _txtNote->fitInto(_height - Margin);
     _txtNote->move(_txtNote->x(), (_height - _txtNote->textHeight()) / 2, Rounded);
 }
@@ -169,7 +169,10 @@ void GUITrainingPresetLoadSave::updateButtons()
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
     const bool bIsChosen = _loadBubble->bOpen() && _loadBubble->selected();
     _btnLoad->setFlash(bIsChosen);
-    showNote(bIsChosen ? u"text_plan_preview"_s : u"text_loadsave"_s);
+    if (const auto place = _nameBubble->bOpen() ? _saveBubble->selected() : nullptr; place && place->is_valid)
+        showNote(u"text_plan_replaced"_s, Value::record({{u"plan"_s, place->name}}));
+    else
+        showNote(bIsChosen ? u"text_plan_preview"_s : u"text_loadsave"_s);
     const bool bSaves = _nameBubble->bOpen() || _saveCall.isRunning();
     _btnSave->setFlash(bSaves);
     _btnSave->setSaveStatus(bSaves);

@@ -29,7 +29,7 @@ protected:
 
 private:
     void buildNote(double x, double w, const QString& sLocaId);
-    void showNote(const QString& sLocaId);
+    void showNote(const QString& sLocaId, const Value& oReplace = {});
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
     void buildBubbles();
     // Opens one of the two lists of plans. If they are not known yet, they are read now.
