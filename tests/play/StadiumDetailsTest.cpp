@@ -193,7 +193,7 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     };
     constexpr int Exchange = 1, Paint = 2;
     bar->setData(ArenaParts::Pitch);
-    expectAt(Exchange, u"There is no luxury model to exchange this for."_s);
+    expectAt(Exchange, u"There is no new luxury model for this."_s);
     expectAt(Paint, u"The game doesn't offer this."_s);
     ArenaParts::building(ArenaParts::East)->v_has_stars_model_building = true;
     bar->setData(ArenaParts::East);
