@@ -1031,6 +1031,27 @@ TEST_F(FormationTest, APresetIsSavedForItself)
     EXPECT_EQ(at(1), nKeeper);
 }
 
+// A footballer who is suspended for the next match can play in others.
+TEST_F(FormationTest, WhoIsSuspendedIsMissingInTheMatchOnly)
+{
+    open();
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, at(1)}, {u"red_cards_actual"_s, 1}}));
+    driver->wait(UntilNews);
+    const auto readsOfOthers = [&] {
+        driver->tap(u"save"_s);
+        driver->wait(0.5);
+        const bool bReads = driver->sees(u"Others step in for whoever is missing"_s);
+        driver->wait(4);
+        return bReads;
+    };
+    tap(u"save"_s);
+    EXPECT_TRUE(readsOfOthers());
+    tap(u"save"_s);
+    driver->tap(NextMatch);
+    driver->tap(u"Masters"_s);
+    EXPECT_FALSE(readsOfOthers());
+}
+
 // The player ticks a preset, and taps beside the bubble.
 TEST_F(FormationTest, WhatIsTickedCountsForThisSaveOnly)
 {

@@ -217,7 +217,8 @@ void GUIFormationPresets::save(bool bForMatch, const QList<int>& presetSlots)
     for (const int nSlot : presetSlots)
         if (const Data_formation_preset* preset = _editor->presetOf(nSlot))
             entries += UtilsLoca::getFormationPresetTypeLocaString(preset->label);
-    if (LineUp::needsOthers(_editor->formation(), _editor->match().match_type))
+    // Whoever is suspended for the match can play in others, for which a preset may be.
+    if (LineUp::needsOthers(_editor->formation(), bForMatch ? _editor->match().match_type : QString()))
         entries += GLocale::getLang(u"text_lineup_gaps"_s);
     _progress = make<GUIContextFormationSaveProgress>(_btnSave, _spPanel, entries);
     _saving->save(bForMatch, presetSlots);
