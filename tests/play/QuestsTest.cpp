@@ -80,7 +80,8 @@ protected:
 TEST_F(QuestsTest, Looks) { showAll({}); }
 TEST_F(WideQuestsTest, Looks) { showAll(u"-2400"_s); }
 
-// The quests about the captain and the set pieces come when the player has chosen all of them long ago.
+// The quests about the captain and the set pieces come when the line-up has them all. Saving takes nobody's role away, and
+// is no choice.
 TEST_F(QuestsTest, WhoHasACaptainKeepsHim)
 {
     constexpr int Captain = 30, SetPieces = 31;
@@ -99,7 +100,7 @@ TEST_F(QuestsTest, WhoHasACaptainKeepsHim)
     for (const QString& sRole : {u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s})
         EXPECT_NE(saved[sRole].toInt(), 0) << qPrintable(sRole);
     for (const int nQuest : {Captain, SetPieces})
-        EXPECT_TRUE(QuestProgress(*QuestBook::getInstance()->quest(nQuest)).isComplete()) << nQuest;
+        EXPECT_FALSE(QuestProgress(*QuestBook::getInstance()->quest(nQuest)).isComplete()) << nQuest;
 }
 
 // The player does what these quests say with those who have the roles already.

@@ -237,15 +237,6 @@ void GUIFormationPresets::onSaved()
     Quests::tellDone(u"tutorial_formation_1_task2"_s, this);
     Quests::tellDone(u"tutorial_formation_1_task3"_s, this);
     Quests::tellDone(u"tutorial_formation_2_task3"_s, this);
-    // So are those of choosing a captain and the takers of set pieces, where the line-up has them already.
-    const Data_formation_base& saved = _editor->formation();
-    const std::pair<qint64, Literal> roles[] = {{saved.captain, u"tutorial_formation_2_task2"},
-                                                {saved.freekick, u"tutorial_formation_3_task1"},
-                                                {saved.penalty, u"tutorial_formation_3_task2"},
-                                                {saved.corner, u"tutorial_formation_3_task3"}};
-    for (const auto& [nPlayerId, sTask] : roles)
-        if (nPlayerId != 0)
-            Quests::tellDone(sTask, this);
     constexpr int LeaguePreset = 1;
     if (_saving->presetSlots().contains(LeaguePreset))
         Quests::tellDone(u"tutorial_formation_4_task2"_s, this);
