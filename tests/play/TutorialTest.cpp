@@ -27,7 +27,6 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
-#include "look/controls/GUICheckBoxRoles.h"
 #include "play/Play.h"
 #include "views/club/screens/arena/GUIScreenArena.h"
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
@@ -335,10 +334,8 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     go(u"team"_s, u"formation"_s);
     const QPointF footballer(958, 320), settings(566, 186), save(668, 186), savedLineUpForLeague(460, 315);
     tap(footballer);
-    // He keeps the roles that he has already. Saving them is enough for the quests.
-    for (const Ref<GUICheckBoxRoles>& role : parts<GUICheckBoxRoles>())
-        if (!role->bIsSelected())
-            tap(role.get());
+    for (const QString& role : {u"Captain"_s, u"Free kicks"_s, u"Penalties"_s, u"Corners"_s})
+        tap(role);
     tap(settings);
     tap(u"Man marking"_s);
     tap(save);
