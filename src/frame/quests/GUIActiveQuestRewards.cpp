@@ -26,7 +26,7 @@ void GUIActiveQuestRewards::build()
     if (rewards.isEmpty())
         return;
     // There is room for two rewards, and for the picture of the first.
-    double y = Gap + info->height() + std::max(Margin, Gap + RewardView::heightAboveTile(*rewards[0], Tile, Inset));
+    double y = Gap + info->height() + Margin;
     RewardView::makeTile(*rewards[0], this, {_width - Margin - Tile, y, Tile, Tile}, Inset);
     const double w = _width - Tile - 3 * Margin;
     for (const Ref<Data_reward>& reward : rewards.mid(0, 2)) {

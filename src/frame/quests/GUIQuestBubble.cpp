@@ -163,8 +163,6 @@ double GUIQuestBubble::buildReward(double y)
     const QList<Ref<Data_reward>>& rewards = _quest->data_quest->data_reward;
     if (rewards.isEmpty())
         return addButton(y, u"label_collect_caps"_s, {this, &GUIQuestBubble::onCollect});
-    // What stands out above the tile must not cover the text.
-    y += std::max(0.0, RewardView::heightAboveTile(*rewards[0], Tile, Inset) - Gap / 2);
     RewardView::makeTile(*rewards[0], getContainer(), {Margin, y, Tile, Tile}, Inset);
     // Beside the tile there are two places, one above the other. The button has the lower one, or that of a second
     // reward, and the button stands below the tile.

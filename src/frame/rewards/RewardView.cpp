@@ -102,15 +102,7 @@ void RewardView::makeTile(const Data_reward& reward, Sprite* spParent, const QRe
     Pen outline(ShapePool::getShape(spParent));
     outline.lineStyle(1, 0xBBBBBB);
     outline.drawRoundRect(box.x(), box.y(), box.width(), box.height(), Rounding(Radius, Radius, Radius, Radius));
-    const QRectF inner = box.adjusted(nInset, nInset, -nInset, -nInset);
-    const double nLift = heightAboveTile(reward, box.height(), nInset);
-    makePicture(reward, spParent, nLift > 0 ? inner.translated(0, -nLift - nInset) : inner);
-}
-
-double RewardView::heightAboveTile(const Data_reward& reward, double nTile, double nInset)
-{
-    constexpr double Share = 0.65;
-    return as<Data_boosterpack>(reward.v_dataEntity) ? Share * (nTile - 2 * nInset) - nInset : 0;
+    makePicture(reward, spParent, box.adjusted(nInset, nInset, -nInset, -nInset));
 }
 
 Ref<GUIElement> RewardView::makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box)

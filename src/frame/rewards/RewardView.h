@@ -22,8 +22,6 @@ struct RewardView {
     // Makes the reward's picture in the middle of a box: a card or a pack looks as it does elsewhere. Returns nullptr
     // if the reward has no picture.
     static Ref<GUIElement> makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box);
-    // Fills a box with the background of a reward, and puts the picture on it. nInset is the room around the picture. A
-    // pack stands out above the tile, by heightAboveTile().
+    // Fills a box with the background of a reward, and puts the picture on it. nInset is the room around the picture.
     static void makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset);
-    static double heightAboveTile(const Data_reward& reward, double nTile, double nInset);
 };
