@@ -116,8 +116,8 @@ protected:
     }
     static int held(const QString& sName) { return UtilsCard::getPlayableAmount(*cardOf(sName)); }
 
-    // Lays a card from the book into its mask, as the player does.
-    void layIn(const QString& sName)
+    // Chooses a card in the book, as the player does.
+    void choose(const QString& sName)
     {
         const Data_card* card = cardOf(sName);
         ASSERT_TRUE(card) << qPrintable(sName);
@@ -129,7 +129,25 @@ protected:
         driver->tap(u"CHOOSE CARD"_s);
         driver->wait(1);
         ASSERT_TRUE(mask()) << qPrintable(sName);
-        ASSERT_EQ(tab().nUnplayedCardId(), card->card_id) << qPrintable(sName);
+    }
+    // Chooses a card that its mask takes.
+    void layIn(const QString& sName)
+    {
+        choose(sName);
+        if (HasFatalFailure())
+            return;
+        ASSERT_EQ(tab().nUnplayedCardId(), cardOf(sName)->card_id) << qPrintable(sName);
+    }
+    // Chooses a card that the one on view can't take. It stays in the book, and the player reads so.
+    void chooseInVain(const QString& sName, const QString& sReason)
+    {
+        choose(sName);
+        if (HasFatalFailure())
+            return;
+        EXPECT_TRUE(driver->sees(sReason)) << qPrintable(sName);
+        EXPECT_FALSE(driver->sees(u"USE"_s)) << qPrintable(sName);
+        EXPECT_EQ(tab().nUnplayedCardId(), 0) << qPrintable(sName);
+        EXPECT_EQ(slotOf(sName)->nAmount(), held(sName)) << qPrintable(sName);
     }
     // Opens the line-up, and from there the mask in which a card for half-time is played on the next match.
     Ref<GUIScreenFormation> openCardOfLineUp()
@@ -813,6 +831,33 @@ TEST_F(CardsTest, ForFootballersGoToTheOneOfTheFirst)
     }
 }
 
+// Whoever looks at a footballer means him, whether the mask has found him or the player: no card turns to another one.
+TEST_F(CardsTest, ForFootballersStayWithTheOneOnView)
+{
+    const auto onView = [] { return tab().oData().toObject<Data_player>()->player_id; };
+    const QList<Ref<Data_player>> squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    const Ref<Data_player> lowest = squad[1], bruised = squad[2];
+    lowest->prop_form = 1;
+    layIn(u"form_1"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(2);
+    chooseInVain(u"stamina_2"_s, u"No card can be played here now."_s);
+    shot(u"mask-keeps-footballer"_s);
+    EXPECT_EQ(onView(), lowest->player_id);
+
+    // Such a card heals only who is injured.
+    bruised->injury = 1;
+    parts<GUIPlayerSelector>(mask()).front()->selectPlayer(bruised->player_id);
+    driver->wait(1);
+    chooseInVain(u"instant_heal"_s, u"This card can't be played here."_s);
+    EXPECT_EQ(onView(), bruised->player_id);
+    // Cards for other masks are meant for him, too.
+    for (const QString& sName : {u"nickname"_s, u"long_contract"_s}) {
+        layIn(sName);
+        EXPECT_EQ(onView(), bruised->player_id) << qPrintable(sName);
+    }
+}
+
 // A card that only lies in its slot has healed nobody yet.
 TEST_F(CardsTest, ThatHealSaySoBeforeAndAfter)
 {
@@ -840,6 +885,8 @@ TEST_F(CardsTest, WithAContractGoToNobodyOnLoan)
     host.gateway().push(u"player"_s, player);
     driver->wait(UntilNews + 5);
     EXPECT_NE(playerInMask(), nPlayer);
+    GUICardMaskManager::getInstance()->triggerMask(u"contract"_s, nPlayer);
+    chooseInVain(u"long_contract"_s, u"No card can be played here now."_s);
 }
 
 // The coupon hires whoever is on offer.
@@ -1458,10 +1505,35 @@ TEST_F(CardsTest, ForScoutsGoToTheYouthPlayerOnView)
         tap(parts<GUIRegisterContainer>(mask()).front()->getTabButton(nTab));
         EXPECT_EQ(players->getSelectedIndex(), 0);
     }
-    // He is scouted now, so the next card goes to somebody else.
+    // He is scouted now. The next card is meant for him all the same, and stays in the book.
     players->selectIndex(1);
+    chooseInVain(u"scouting_youth"_s, u"No card can be played here now."_s);
+    shot(u"mask-keeps-talent"_s);
+    EXPECT_EQ(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
+    // Without a mask, a card finds somebody whom it helps.
+    GUICardMaskManager::getInstance()->closeCurrent();
     layIn(u"scouting_youth"_s);
     EXPECT_NE(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nChosen);
+}
+
+// The answer for the first card is still on its way when he chooses the second one.
+TEST_F(CardsTest, ForScoutsAreNotSpentTwiceOnOneYouthPlayer)
+{
+    openScreen(UtilsViewScreen::getScreenClass(u"youth"_s, u"youthScouting"_s));
+    driver->wait(2);
+    const int nHeld = held(u"scouting_youth"_s);
+    host.delayAnswers(5000, {u"setElement youthplayer scout"_s});
+    layIn(u"scouting_youth"_s);
+    const qint64 nScouted = tab().oData().toObject<Data_youthplayer>()->youthplayer_id;
+    driver->tap(u"USE"_s);
+    driver->wait(1);
+    choose(u"scouting_youth"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(10);
+    EXPECT_EQ(tab().oData().toObject<Data_youthplayer>()->youthplayer_id, nScouted);
+    EXPECT_EQ(tab().nUnplayedCardId(), 0);
+    EXPECT_EQ(held(u"scouting_youth"_s), nHeld - 1);
+    EXPECT_EQ(host.count(u"setElement youthplayer scout"_s), 1);
 }
 
 // The club may scout eight youth players a day.

@@ -53,6 +53,9 @@ void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarg
     // Cards are played in the player's own club, so a visit ends here.
     if (!ViewOwner::current().bUserMenu())
         Navigation::current().goToHome();
+    // A card for another mask, too, is meant for the footballer on view.
+    const auto* before = as<GUICardMaskWindowPlayer>(_currCardMaskWindow.get());
+    const qint64 nFootballer = before ? before->nShownPlayer() : 0;
     if (_currCardMaskWindow && _sContext != sContext) {
         // Stops listening first: onClosed() would close the card book, which the next mask needs.
         const Ref<GUICardMaskWindow> closed = std::exchange(_currCardMaskWindow, nullptr);
@@ -68,7 +71,8 @@ void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarg
     }
     _currentCardData = clickedCard;
     const Ref<GUICardMaskWindow> window = _currCardMaskWindow;
-    window->openCardMask(oTarget, clickedCard);
+    const bool bKeepsFootballer = oTarget.isNone() && nFootballer > 0 && as<GUICardMaskWindowPlayer>(window.get());
+    window->openCardMask(bKeepsFootballer ? Value(nFootballer) : oTarget, clickedCard);
 }
 
 void GUICardMaskManager::triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget)

@@ -88,6 +88,12 @@ Ref<Data_card> GUICardMaskRegisterCard::getCardData() const
         ConstantDataStorage::dataVectCards()->getElementByProps(Data_card::DATA_ID, getDefaultCardIdentifier()));
 }
 
+bool GUICardMaskRegisterCard::isForKindOf(const Data_card& card) const
+{
+    const auto* policy = as<const DragItemPolicyCardMask>(_cardSlot->itemPolicy().get());
+    return policy && policy->isOfKind(card);
+}
+
 bool GUICardMaskRegisterCard::hasValidCardSlot(const Data_card& card) const
 {
     const auto* policy = as<const DragItemPolicyCardMask>(_cardSlot->itemPolicy().get());

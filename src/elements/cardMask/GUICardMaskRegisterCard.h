@@ -45,7 +45,9 @@ public:
     void leave() override;
 
     const Ref<GUICardMaskCardSlot>& cardSlot() const { return _cardSlot; }
-    // Whether the slot is one for such cards.
+    // Whether the tab is for such cards. The target may still not be able to take this one.
+    bool isForKindOf(const Data_card& card) const;
+    // Whether the slot takes the card.
     bool hasValidCardSlot(const Data_card& card) const;
     // Returns the card in the slot. For an empty slot, returns a card that could be played there.
     Ref<Data_card> getCardData() const;

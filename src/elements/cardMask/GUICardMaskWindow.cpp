@@ -67,10 +67,11 @@ void GUICardMaskWindow::finishOpening()
     const Ref<Data_card> card = std::exchange(_clickedCard, nullptr);
     if (!card)
         return;
-    // If no slot takes the card, or the one for it is locked, it stays in the book. The mask shows why.
     const Ref<GUICardMaskCardSlot> slot = updateMaskByClickedCard(*card);
     if (slot && slot->bIsOpen())
-        GUIDragManagerCard::getInstance()->pushToCardMask(card, slot);
+        return GUIDragManagerCard::getInstance()->pushToCardMask(card, slot);
+    // The card stays in the book, and the player reads so.
+    currentTab()->cardSlot()->tellRefusal();
 }
 
 GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card& card)
@@ -78,9 +79,10 @@ GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card&
     selectObjectWithBiggestEffect(card);
     for (int i = 0; i < _registerContainer->getNumTabs(); ++i) {
         const Ref<GUICardMaskRegisterCard> tab = as<GUICardMaskRegisterCard>(_registerContainer->card(i));
-        if (tab && tab->hasValidCardSlot(card)) {
+        if (tab && tab->isForKindOf(card)) {
+            // Must come first: the tab takes over the target now, and by that it judges the card.
             selectTab(i);
-            return tab->cardSlot();
+            return tab->hasValidCardSlot(card) ? tab->cardSlot().get() : nullptr;
         }
     }
     selectTab(0);

@@ -51,7 +51,7 @@ protected:
     void finishOpening();
     // Selects the target that gains most from the card, unless the player has chosen one.
     virtual void selectObjectWithBiggestEffect(const Data_card& /*card*/) {}
-    // Selects a target and the tab for the card. Returns the slot of the tab, or nullptr if no tab takes the card.
+    // Selects a target and the tab for the card. Returns the slot of the tab, or nullptr if it doesn't take the card.
     virtual GUICardMaskCardSlot* updateMaskByClickedCard(const Data_card& card);
     // Returns the category of the card book that opens beside a tab for which there is no card.
     virtual QString getDefaultCardDeckIdentifier() const = 0;

@@ -73,6 +73,8 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
     if (player && !bTriggeredByCard)
         selectTab(nFirstTab(*player));
     finishOpening();
+    // From now on the player looks at a footballer, and keeps him whatever card he chooses next.
+    GUICardMaskWindowTargeting::onCardTargetChanged();
 }
 
 void GUICardMaskWindowPlayer::onCardTargetChanged()
@@ -91,8 +93,7 @@ void GUICardMaskWindowPlayer::onCardTargetChanged()
 
 void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& card)
 {
-    const Ref<Data_player> selected = selectedPlayer();
-    if (bCardTargetKnown() && selected && isCardAssignable(card, *selected))
+    if (bCardTargetKnown())
         return;
     Ref<Data_player> best;
     for (const Ref<Data_v_player_master>& listed : _playerStepper->vSortedPlayerData()) {
@@ -100,11 +101,8 @@ void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& car
         if (player && isCardAssignable(card, *player) && (!best || gainsMore(card, *player, *best)))
             best = player;
     }
-    if (!best)
-        return;
-    // From now on the footballer counts as chosen. The selector tells of no change if it shows him already.
-    GUICardMaskWindowTargeting::onCardTargetChanged();
-    _playerStepper->selectPlayer(best->player_id);
+    if (best)
+        _playerStepper->selectPlayer(best->player_id);
 }
 
 void GUICardMaskWindowPlayerCondition::buildContent()

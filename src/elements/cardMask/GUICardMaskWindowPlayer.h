@@ -8,8 +8,13 @@ class GUIPlayerSelector;
 
 // The base of masks for cards that are played on one of the club's footballers. The player steps through them, in the
 // order of the squad list if that is open. A mask that is opened with a card and without a footballer chooses the one
-// who gains most from the card.
+// who gains most from the card. While it is open it stays with the footballer on view, also if he can't take the card:
+// else the player would spend it on another one than he means.
 class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
+public:
+    // Returns the id of the footballer on view, or 0.
+    qint64 nShownPlayer() const { return _nShownPlayer; }
+
 protected:
     void buildHeader() override;
     void buildContent() override;
@@ -36,7 +41,6 @@ private:
 
     const ScreenBus _screenBus;
     Ref<GUIPlayerSelector> _playerStepper;
-    // The id of the footballer on view, or 0.
     qint64 _nShownPlayer = 0;
     // Whether the selector is being filled, and what it selects is not the player's choice.
     bool _bIsPreparing = false;

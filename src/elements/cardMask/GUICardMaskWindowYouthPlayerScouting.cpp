@@ -140,11 +140,9 @@ Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::bestToScout() const
     for (int nTab = 0; nTab < int(std::size(Positions)); ++nTab) {
         for (const Ref<Data_youthplayer>& player : listed(nTab)) {
             last = player;
-            if (player->scouted > 0 || CardPlay::isUnderWayOn(*player))
-                continue;
             if (shown && shown->youthplayer_id == player->youthplayer_id)
                 return player;
-            if (!first)
+            if (!first && player->scouted <= 0 && !CardPlay::isUnderWayOn(*player))
                 first = player;
         }
     }

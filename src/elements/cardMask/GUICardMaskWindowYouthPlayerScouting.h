@@ -26,8 +26,9 @@ private:
     void onRefused(const Ref<DataVect>& reason);
     // Shows the youth player for whom the mask was opened, or else bestToScout().
     void showWanted();
-    // Returns whom to show if the mask was opened for a card: the youth player on view if he can be scouted, else the
-    // first one who can. If nobody can, returns the last one, or nullptr if there is none.
+    // Returns whom to show if the mask was opened for a card: the youth player on view, although he may be scouted
+    // already, since the player means him. If there is none, returns the first one who can be scouted; if nobody can,
+    // the last one, or nullptr.
     Ref<Data_youthplayer> bestToScout() const;
     // Hides all but the waiting circle, or shows it again.
     void showParts(bool bShow);

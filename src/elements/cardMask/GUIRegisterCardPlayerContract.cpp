@@ -49,7 +49,8 @@ Value GUIRegisterCardPlayerContract::getDefaultCardIdentifier() const
 void GUIRegisterCardPlayerContract::setData(const Value& oData)
 {
     GUIRegisterCardPlayer::setData(oData);
-    cardSlot()->bIsLocked(!dataPlayer());
+    // A footballer on loan has his contract with another club.
+    cardSlot()->bIsLocked(!dataPlayer() || UtilsPlayer::isBorrowed(*dataPlayer()));
     if (!dataPlayer())
         return;
     const Data_v_config_player& config = *DataStorage::dataConfigPlayer();

@@ -21,8 +21,12 @@ bool DragItemPolicyCardMask::checkPolicy(const GUIDragItem* item) const
     return card && checkCardData(*card);
 }
 
+bool DragItemPolicyCardMask::isOfKind(const Data_card& card) const
+{
+    return card.context + u'_' + card.subcategory == _sPolicyKey;
+}
+
 bool DragItemPolicyCardMask::checkCardData(const Data_card& card) const
 {
-    return card.context + u'_' + card.subcategory == _sPolicyKey && (!_additionalCheck || _additionalCheck(card)) &&
-           UtilsCard::isCardPlayable(card);
+    return isOfKind(card) && (!_additionalCheck || _additionalCheck(card)) && UtilsCard::isCardPlayable(card);
 }

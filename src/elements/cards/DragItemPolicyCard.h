@@ -33,6 +33,8 @@ public:
     bool checkPolicy(const GUIDragItem* item) const override;
     // Checks by the same rule a card that nobody drags.
     bool checkCardData(const Data_card& card) const;
+    // Whether the card is of the slot's kind. It may still be refused.
+    bool isOfKind(const Data_card& card) const;
 
 private:
     const QString _sPolicyKey;
