@@ -338,9 +338,28 @@ TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
     }
     tap(u"sendMail"_s);
     EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), u"That was a good match.");
-    // The first letter is in the form again. He only has to say once more to whom it goes.
-    open<GUIScreenMails>(Write);
+    // The first letter waits for Mateo, and for nobody else.
+    for (const QString& sAlias : {u"Ingrid"_s, u"Mateo"_s}) {
+        open<GUIScreenMails>(Write);
+        choose(sAlias);
+        EXPECT_EQ(driver->sees(u"Shall we play on Friday?"_s), sAlias == u"Mateo");
+    }
+}
+
+// He changes his mind about who gets a letter, although he has begun another one to that friend.
+TEST_F(SocialTest, ALetterNeverGetsIntoOneToSomebodyElse)
+{
+    const auto begin = [this](const QString& sWriter, const QString& sText) {
+        reply(sWriter);
+        type(u"mailBody"_s, sText);
+    };
+    begin(u"Jonas"_s, u"Thanks, Jonas!"_s);
+    begin(u"Ingrid"_s, u"Shall we play on Friday?"_s);
+    tap(u"mailFriends"_s);
+    tap(u"Jonas"_s);
     EXPECT_TRUE(driver->sees(u"Shall we play on Friday?"_s));
+    reply(u"Ingrid"_s);
+    EXPECT_FALSE(driver->sees(u"Thanks, Jonas!"_s));
 }
 
 // He looks at a mail before he has said to whom his own goes, taps REPLY, and takes the recipient out again.

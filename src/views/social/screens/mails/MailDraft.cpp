@@ -9,23 +9,25 @@
 #include "game/records/DataNews.h"
 #include "game/stores/Drafts.h"
 
+#include <algorithm>
+
 namespace {
 
-// The draft that names the recipient of the latest mail.
-constexpr Literal LAST = u"mail";
+// The draft that holds all begun mails. The first one is the present mail.
+constexpr Literal BEGUN = u"mails";
 // The draft that holds a sent mail until the gateway has answered.
 constexpr Literal SENDING = u"mail on its way";
 
-// Returns the key of the draft that holds the mail to one manager.
-QString keyOf(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
+qint64 recipientOf(const Value& mail) { return mail[u"account_id"_s].toUInt(); }
 
 } // namespace
 
 void MailDraft::constructed()
 {
     EventDispatcher::constructed();
-    const Value last = Drafts::read(LAST);
-    takeUp(last[u"account_id"_s].toUInt(), last[u"alias"_s].toText());
+    _waiting = Drafts::read(BEGUN).values();
+    if (!_waiting.isEmpty())
+        takeUp(_waiting.takeFirst());
     if (const Value sending = Drafts::read(SENDING); !sending.isNone())
         findOutIfArrived(sending);
 }
@@ -53,41 +55,42 @@ void MailDraft::onSentMails(const Ref<DataVect>& mails)
 // SENDING is kept, so that the next login asks again.
 void MailDraft::onNoSentMails() { dispatchEvent(Event(REFUSED)); }
 
-void MailDraft::takeUp(qint64 nAccountId, const QString& sAlias)
+Value MailDraft::present() const
 {
-    const Value mail = Drafts::read(keyOf(nAccountId));
-    nRecipient = nAccountId;
-    sRecipient = sAlias;
+    return Value::record(
+        {{u"account_id"_s, nRecipient}, {u"alias"_s, sRecipient}, {u"header"_s, sHeader}, {u"body"_s, sBody}});
+}
+
+void MailDraft::takeUp(const Value& mail)
+{
+    nRecipient = recipientOf(mail);
+    sRecipient = mail[u"alias"_s].toText();
     sHeader = mail[u"header"_s].toText();
     sBody = mail[u"body"_s].toText();
 }
 
-void MailDraft::keep() const
-{
-    Drafts::write(keyOf(nRecipient),
-                  bIsBegun() ? Value::record({{u"header"_s, sHeader}, {u"body"_s, sBody}}) : Value());
-    Drafts::write(LAST, Value::record({{u"account_id"_s, nRecipient}, {u"alias"_s, sRecipient}}));
-}
+void MailDraft::keep() const { Drafts::write(BEGUN, Value::list(QList<Value>{present()} + _waiting)); }
 
 void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
 {
-    keep();
-    takeUp(nAccountId, sAlias);
-    // Notes that this mail is the latest one now.
+    if (bIsBegun())
+        _waiting.prepend(present());
+    const auto begun = std::ranges::find(_waiting, nAccountId, recipientOf);
+    takeUp(begun == _waiting.end() ? Value() : *begun);
+    if (begun != _waiting.end())
+        _waiting.erase(begun);
+    nRecipient = nAccountId;
+    sRecipient = sAlias;
     keep();
 }
 
 void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 {
-    // A mail that is on its way keeps its recipient, and the next one begins. A further mail to the same manager waits
-    // for it: if the two changed places, the sent one would come back as a draft.
-    const bool bIsToTheSame = bIsSending() && nAccountId == _sent.nRecipient;
-    // A text that has no recipient yet must not go to the one who is removed here.
-    const bool bTextWaits = nAccountId == 0 && !Drafts::read(keyOf(0))[u"body"_s].toText().isEmpty();
-    if (!bIsBegun() || bIsOnItsWay() || bIsToTheSame || bTextWaits)
+    const bool bTextWaits = nAccountId == 0 && std::ranges::any_of(_waiting, [](const Value& mail) {
+                                return recipientOf(mail) == 0 && !mail[u"body"_s].toText().isEmpty();
+                            });
+    if (!bIsBegun() || bIsOnItsWay() || bTextWaits)
         return writeTo(nAccountId, sAlias);
-    // A mail that was begun to the new recipient takes this one's place. So a wrong choice is undone by the next one.
-    Drafts::write(keyOf(nRecipient), Drafts::read(keyOf(nAccountId)));
     nRecipient = nAccountId;
     sRecipient = sAlias;
     keep();
@@ -126,14 +129,15 @@ void MailDraft::onSent()
 void MailDraft::clearSent()
 {
     Drafts::write(SENDING, {});
-    const Value kept = Drafts::read(keyOf(_sent.nRecipient));
-    if (kept[u"header"_s].toText() == _sent.sHeader && kept[u"body"_s].toText() == _sent.sBody)
-        Drafts::write(keyOf(_sent.nRecipient), {});
+    _waiting.removeIf([this](const Value& mail) {
+        return recipientOf(mail) == _sent.nRecipient && mail[u"header"_s].toText() == _sent.sHeader &&
+               mail[u"body"_s].toText() == _sent.sBody;
+    });
     // A text that the player has written since he sent the mail belongs to his next one, and stays.
     if (nRecipient != _sent.nRecipient || sBody != _sent.sBody)
-        return;
+        return keep();
     sBody = QString();
-    // A new subject stays, too. Otherwise nothing is left for this recipient, and the next mail has no recipient yet.
+    // A new subject stays, too. Otherwise the next mail has no recipient yet.
     if (sHeader == _sent.sHeader) {
         sHeader = QString();
         writeTo(0, {});

@@ -5,11 +5,12 @@
 #include "game/gateway/MailGateway.h"
 #include "runtime/base/Event.h"
 #include "runtime/base/Single.h"
+#include "runtime/value/Value.h"
 
 class Data_private_message;
 
-// The mail that the player is writing. He may have begun others, one for each recipient. Each of them waits until he
-// goes on with it.
+// The mail that the player is writing. He may have begun others. Each of them keeps its recipient, and waits until he
+// writes to that one again.
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";
@@ -22,9 +23,8 @@ public:
 
     // Goes on with the mail to that manager, or begins one. The present mail waits.
     void writeTo(qint64 nAccountId, const QString& sAlias);
-    // Gives the present mail another recipient. If the player has already begun a mail to this one, the two mails change
-    // places. A mail that is on its way keeps its recipient, as in writeTo(). The recipient 0 is nobody: if a text without
-    // one waits, the player goes on with it, and the present mail keeps its recipient, too.
+    // Gives the present mail another recipient. One that is on its way keeps its own, and the next mail begins. The
+    // recipient 0 is nobody: if a text without one waits, the player goes on with it, and the present mail waits.
     void changeRecipient(qint64 nAccountId, const QString& sAlias);
     // Begins the answer to that mail. What the player has already written to its writer stays in the text.
     void answer(const Data_private_message& mail);
@@ -50,8 +50,10 @@ protected:
 
 private:
     bool bIsBegun() const { return !sHeader.isEmpty() || !sBody.isEmpty(); }
-    // Makes the draft to that manager the present mail.
-    void takeUp(qint64 nAccountId, const QString& sAlias);
+    // Returns the present mail as it is kept.
+    Value present() const;
+    // Makes a kept mail the present one.
+    void takeUp(const Value& mail);
     void findOutIfArrived(const Value& sending);
     void onSentMails(const Ref<DataVect>& mails);
     void onNoSentMails();
@@ -61,6 +63,8 @@ private:
     void onFailed(const Ref<DataVect>& reason);
     void onRefused();
 
+    // The other mails that he has begun, the latest first.
+    QList<Value> _waiting;
     // The mail that was sent last.
     MailGateway::Letter _sent;
     PendingWrite _call;
