@@ -562,14 +562,16 @@ TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
         QStringList tasks;
     };
     const auto tutorial = make<Tutorial>();
-    for (const QString& sTask : {u"tutorial_training_1_task2"_s, u"tutorial_training_1_task3"_s,
-                                 u"tutorial_training_3_task1"_s, u"tutorial_premium_1_task2"_s})
+    for (const QString& sTask :
+         {u"tutorial_training_1_task2"_s, u"tutorial_training_1_task3"_s, u"tutorial_training_2_task2"_s,
+          u"tutorial_training_3_task1"_s, u"tutorial_premium_1_task2"_s})
         Navigation::current().hudMessenger()->addEventListener(sTask, {tutorial.get(), &Tutorial::onTask});
     const auto plan = [&](int nSession, int nProgram) {
         planner().selectSlot({GUITrainingUtils::tomorrow(), nSession});
+        tutorial->tasks.clear();
         planner().choose(NoProgram);
         driver->wait(1);
-        tutorial->tasks.clear();
+        EXPECT_EQ(tutorial->tasks, QStringList()) << "An emptied session is no plan.";
         planner().choose(nProgram);
         // A task counts only once the gateway has saved the programme.
         EXPECT_TRUE(tutorial->tasks.isEmpty());
@@ -578,6 +580,7 @@ TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
     };
     constexpr int Stamina = 16;
     EXPECT_TRUE(plan(2, Tackling).contains(u"tutorial_training_1_task2"_s));
+    EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_training_2_task2"_s));
     // With the sixth session the whole day is filled, which is another task.
     EXPECT_TRUE(plan(6, Stamina).contains(u"tutorial_training_1_task3"_s));
     EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_premium_1_task2"_s));

@@ -50,8 +50,8 @@ protected:
                          OneOnOneMatch = 55, FullDay = 60;
     // How many quests bring a new club no reward: the greeting has none, and six quests are not for new clubs.
     static constexpr int WithoutReward = 7;
-    // The id of a training programme.
-    static constexpr int Tackling = 13;
+    // The ids of training programmes.
+    static constexpr int Passing = 12, Tackling = 13;
 
     // What has no text, or one that stands there twice, is tapped by its place.
     static constexpr QPointF Back{205, 684}, ClubSettings{829, 278}, ChangeName{491, 411};
@@ -313,7 +313,7 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(Back);
     go(u"team"_s, u"training"_s);
     tap(tomorrowsSession);
-    train(Tackling);
+    train(Passing);
     reward(NextTrainingPlan);
     tap(u"menu_questions_answers"_s);
     tap(u"closeWindow"_s);

@@ -98,8 +98,10 @@ void DataStorageTraining::applyAll()
 void DataStorageTraining::onSaved(Entry change)
 {
     const QString sWeekday = change->sWeekday;
+    const bool bIsEmptied = change->nProgram < 0;
     _changes.erase(change);
-    dispatchDay(sWeekday, SAVED);
+    if (!bIsEmptied)
+        dispatchDay(sWeekday, SAVED);
 }
 
 // Takes back a refused change, and reads the day anew. Until that answer comes, and if it does not, the slot has the

@@ -18,7 +18,7 @@ public:
     static constexpr Literal WEEK = u"trainingWeek";
     // Tells by a GameDataEvent that a day has other programmes or cards.
     static constexpr Literal DAY = u"trainingDay";
-    // Tells by a GameDataEvent that the gateway has taken a change of the day.
+    // Tells by a GameDataEvent that the gateway has taken a programme for the day.
     static constexpr Literal SAVED = u"trainingSaved";
 
     static DataStorageTraining* getInstance();
