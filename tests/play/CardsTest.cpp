@@ -1659,4 +1659,10 @@ TEST_F(WideCardsTest, PleaseOnALargeScreen)
     driver->tap(u"CHOOSE CARD"_s);
     driver->wait(1);
     shot(u"cards-wide-mask"_s);
+    GUICardMaskManager::getInstance()->closeCurrent();
+    layIn(u"form_1"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(2);
+    chooseInVain(u"stamina_2"_s, u"No card can be played here now."_s);
+    shot(u"cards-wide-refused"_s);
 }

@@ -67,6 +67,13 @@ protected:
         return players;
     }
     static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
+    // Lets the line-up of the next match close in so many seconds, and returns the match.
+    Value closeIn(int nSeconds)
+    {
+        Value next = host.rows().row(u"match.next"_s);
+        next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + nSeconds);
+        return next;
+    }
     // Returns another club, as a link names it.
     static Value otherClub() { return Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}); }
     // Returns a home match after the next match.
@@ -1086,9 +1093,8 @@ TEST_F(FormationTest, WhatIsTickedCountsForThisSaveOnly)
 
 TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
 {
-    // There are two minutes left.
-    Value next = host.rows().row(u"match.next"_s);
-    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 120);
+    constexpr int TwoMinutes = 120;
+    Value next = closeIn(TwoMinutes);
     open();
     shot(u"formation-deadline"_s);
     driver->drag(place(1), place(12));
@@ -1121,8 +1127,7 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
 // He saves in the last seconds, over a slow connection.
 TEST_F(FormationTest, WhoSavesTooLateReadsIt)
 {
-    Value next = host.rows().row(u"match.next"_s);
-    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 12);
+    closeIn(12);
     open();
     driver->drag(place(1), place(12));
     driver->wait(1);
@@ -1136,8 +1141,7 @@ TEST_F(FormationTest, WhoSavesTooLateReadsIt)
 
 TEST_F(FormationTest, WhoseTimeRunsOutReadsIt)
 {
-    Value next = host.rows().row(u"match.next"_s);
-    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 12);
+    closeIn(12);
     open();
     driver->drag(place(1), place(12));
     driver->wait(15);
@@ -1155,8 +1159,7 @@ TEST_F(FormationTest, WhoseTimeRunsOutReadsIt)
 // By the phone's clock, which is a little ahead, his time runs out as he taps.
 TEST_F(FormationTest, WhoSavesInTheLastMomentIsNotTooLate)
 {
-    Value next = host.rows().row(u"match.next"_s);
-    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 12);
+    closeIn(12);
     open();
     for (const double nAhead : {9., 1.5})
         RemoteServiceTime::getInstance()->timeStampServer(host.time() + nAhead);
@@ -1172,8 +1175,7 @@ TEST_F(FormationTest, WhoSavesInTheLastMomentIsNotTooLate)
 TEST_F(FormationTest, AMatchThatIsPutOffCanBeSavedForAgain)
 {
     // The deadline passed five seconds ago.
-    Value next = host.rows().row(u"match.next"_s);
-    next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() - 5);
+    Value next = closeIn(-5);
     open();
     tap(u"save"_s);
     next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + 86400);

@@ -25,8 +25,9 @@
 namespace {
 
 constexpr Literal REWARD = u"setElement club_quest reward", VIEWED = u"setElement club_quest viewed";
-// The quests "tutorial_build_office" and "tutorial_training_5" by their ids.
-constexpr int Office = 81, PowerPlay = 82;
+// The quests "tutorial_formation_2", "tutorial_formation_3", "tutorial_build_office" and "tutorial_training_5" by their
+// ids.
+constexpr int Captain = 30, SetPieces = 31, Office = 81, PowerPlay = 82;
 
 // The club has three quests: "tutorial_build_office" is under way, "tutorial_build_shop" only wants its reward taken,
 // and "tutorial_training_5" is new.
@@ -52,6 +53,15 @@ protected:
         open<GUIScreenBank>();
         QuestBook::getInstance()->tellRead(*QuestBook::getInstance()->quests()[0]);
         driver->wait(3);
+    }
+    // Opens the line-up, with the quests about the captain and the set pieces.
+    void openLessonsAboutRoles()
+    {
+        add(Captain);
+        add(SetPieces);
+        openWithAll();
+        open<GUIScreenFormation>();
+        driver->wait(2);
     }
     std::size_t icons() const { return parts<GUIQuestQueueLogIcon>().size(); }
     void showAll(const QString& suffix)
@@ -84,12 +94,7 @@ TEST_F(WideQuestsTest, Looks) { showAll(u"-2400"_s); }
 // is no choice.
 TEST_F(QuestsTest, WhoHasACaptainKeepsHim)
 {
-    constexpr int Captain = 30, SetPieces = 31;
-    add(Captain);
-    add(SetPieces);
-    openWithAll();
-    open<GUIScreenFormation>();
-    driver->wait(2);
+    openLessonsAboutRoles();
     const QPointF save(668, 186);
     tap(save);
     tap(save);
@@ -106,12 +111,7 @@ TEST_F(QuestsTest, WhoHasACaptainKeepsHim)
 // The player does what these quests say with those who have the roles already.
 TEST_F(QuestsTest, WhoIsChosenAgainKeepsHisRole)
 {
-    constexpr int Captain = 30, SetPieces = 31;
-    add(Captain);
-    add(SetPieces);
-    openWithAll();
-    open<GUIScreenFormation>();
-    driver->wait(2);
+    openLessonsAboutRoles();
     const auto* screen = as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen());
     const auto lineUp = [&]() -> const Data_formation_base& { return screen->editor()->formation(); };
     const auto nDone = [](int nQuest) { return QuestProgress(*QuestBook::getInstance()->quest(nQuest)).nNextTask; };

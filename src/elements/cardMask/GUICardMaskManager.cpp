@@ -53,7 +53,7 @@ void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarg
     // Cards are played in the player's own club, so a visit ends here.
     if (!ViewOwner::current().bUserMenu())
         Navigation::current().goToHome();
-    // A card for another mask, too, is meant for the footballer on view.
+    // Whatever card the player chooses next, also one for another mask, he means the footballer on view.
     const auto* before = as<GUICardMaskWindowPlayer>(_currCardMaskWindow.get());
     const qint64 nFootballer = before ? before->nShownPlayer() : 0;
     if (_currCardMaskWindow && _sContext != sContext) {

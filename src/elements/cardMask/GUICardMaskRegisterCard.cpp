@@ -88,16 +88,21 @@ Ref<Data_card> GUICardMaskRegisterCard::getCardData() const
         ConstantDataStorage::dataVectCards()->getElementByProps(Data_card::DATA_ID, getDefaultCardIdentifier()));
 }
 
+static const DragItemPolicyCardMask* ruleOf(const GUICardMaskCardSlot& slot)
+{
+    return as<const DragItemPolicyCardMask>(slot.itemPolicy().get());
+}
+
 bool GUICardMaskRegisterCard::isForKindOf(const Data_card& card) const
 {
-    const auto* policy = as<const DragItemPolicyCardMask>(_cardSlot->itemPolicy().get());
-    return policy && policy->isOfKind(card);
+    const DragItemPolicyCardMask* rule = ruleOf(*_cardSlot);
+    return rule && rule->isOfKind(card);
 }
 
 bool GUICardMaskRegisterCard::hasValidCardSlot(const Data_card& card) const
 {
-    const auto* policy = as<const DragItemPolicyCardMask>(_cardSlot->itemPolicy().get());
-    return policy && policy->checkCardData(card);
+    const DragItemPolicyCardMask* rule = ruleOf(*_cardSlot);
+    return rule && rule->checkCardData(card);
 }
 
 qint64 GUICardMaskRegisterCard::nSlotCardId() const

@@ -73,8 +73,6 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
     if (player && !bTriggeredByCard)
         selectTab(nFirstTab(*player));
     finishOpening();
-    // From now on the player looks at a footballer, and keeps him whatever card he chooses next.
-    GUICardMaskWindowTargeting::onCardTargetChanged();
 }
 
 void GUICardMaskWindowPlayer::onCardTargetChanged()

@@ -8,8 +8,8 @@ class GUIPlayerSelector;
 
 // The base of masks for cards that are played on one of the club's footballers. The player steps through them, in the
 // order of the squad list if that is open. A mask that is opened with a card and without a footballer chooses the one
-// who gains most from the card. While it is open it stays with the footballer on view, also if he can't take the card:
-// else the player would spend it on another one than he means.
+// who gains most from the card. While one is open, GUICardMaskManager names the footballer on view as the target of each
+// card, also if he can't take it: else the player would spend it on another one than he means.
 class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
 public:
     // Returns the id of the footballer on view, or 0.
