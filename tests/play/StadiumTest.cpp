@@ -459,6 +459,23 @@ TEST_F(StadiumTest, ALuxurySwapIsAskedForOnce)
     EXPECT_TRUE(driver->sees(u"You have too few stars"_s));
 }
 
+// The ordinary model costs nothing, but the luxury model that was paid for in stars goes for it.
+TEST_F(StadiumTest, ALuxuryModelIsNotGivenUpUnasked)
+{
+    send(StadiumMessage::LUXERY_SWAP, buildingAt(TrainingCentre).dataClubBuilding());
+    tap(u"EXCHANGE"_s);
+    tap(u"USE"_s);
+    driver->wait(2);
+    send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding());
+    driver->drag(u"Training centre, level 4"_s, u"Training centre, level 5"_s);
+    tap(u"Training centre, level 3"_s);
+    tap(u"TAKE DOWN"_s);
+    shot(u"stadium-luxury-step-down"_s);
+    tap(u"NO"_s);
+    EXPECT_EQ(host.count(u"setElement club_building arena_upgrade"_s), 0);
+    EXPECT_EQ(buildingAt(TrainingCentre).dataArenaBuilding()->name, u"training_3_stars");
+}
+
 TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
 {
     host.alter([](const QString& call, Value& answer) {

@@ -28,7 +28,11 @@ bool Price::isStarsShort() const { return DataStorage::dataAccount()->coins < nS
 
 bool BuildingChoice::isStanding() const { return _plot.arena_building_id == _building.arena_building_id; }
 
-bool BuildingChoice::isStepDown() const { return _building.level < _plot.level; }
+bool BuildingChoice::isStepDown() const
+{
+    const bool bLosesLuxury = _building.level == _plot.level && _plot.v_has_stars_model_building && !isStanding();
+    return _building.level < _plot.level || bLosesLuxury;
+}
 
 bool BuildingChoice::hasJob() const
 {

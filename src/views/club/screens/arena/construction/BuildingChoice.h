@@ -29,7 +29,7 @@ public:
     {}
 
     bool isStanding() const;
-    // Whether something of a higher level stands there, which has to go first.
+    // Whether something better stands there, which has to go first: a higher level, or the luxury model of this one.
     bool isStepDown() const;
     // Whether the builders have the job to build or repair this building on the plot.
     bool hasJob() const;
