@@ -142,6 +142,15 @@ TEST_F(ChallengesTest, AChallengeWithoutAClubIsASearch)
     EXPECT_EQ(matchPoints(), before - 2);
 }
 
+// The search for a club finds the player's own one, too.
+TEST_F(ChallengesTest, NobodyChallengesHimself)
+{
+    open<GUIScreenChallenges>(rival(host.rows().row(u"club.own"_s)[u"name"_s].toText()));
+    EXPECT_TRUE(driver->sees(u"This club can't be challenged."_s));
+    tap(u"pay_mp"_s);
+    EXPECT_EQ(host.count(u"processData torvel1on1 invite"_s), 0);
+}
+
 // News of the club's one-on-ones may come at any time, and must not change what the player has chosen for a challenge.
 TEST_F(ChallengesTest, WhatIsFilledInStaysUntilItIsSent)
 {

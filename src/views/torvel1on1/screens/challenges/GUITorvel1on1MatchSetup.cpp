@@ -6,6 +6,7 @@
 #include "core/util/HTML.h"
 #include "game/gateway/OneOnOneGateway.h"
 #include "game/records/DataOneOnOne.h"
+#include "game/rules/Ownership.h"
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "runtime/text/Language.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1BuddyList.h"
@@ -95,6 +96,8 @@ void GUITorvel1on1MatchSetup::openOptions(const QString& sObstacle)
 
 QString GUITorvel1on1MatchSetup::sObstacle(const Ref<Data_v_torvel1on1>& rival) const
 {
+    if (isOwnClub(_oClub[u"club_id"_s].toUInt(), _oClub[u"club_db"_s].toText()))
+        return u"text_1on1_error_6"_s;
     // If the server tells nothing of the club, the player may try: the server judges the challenge when it is sent.
     if (!rival)
         return {};
