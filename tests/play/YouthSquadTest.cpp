@@ -10,6 +10,7 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
+#include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Caller.h"
 #include "gamehost/Rows.h"
@@ -187,7 +188,16 @@ TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
     const QList<Ref<Data_youthplayer>> observed = squad().observed();
     tap(parts<GUIIconButton>(parts<GUI_KQ_ViewStepper>().front()).back().get());
     const int slot = observed[1]->observe - 1;
+    // For the tutorial this is an observation like any other.
+    struct Tutorial : Object {
+        void onTask() { ++nDone; }
+        int nDone = 0;
+    };
+    const auto tutorial = make<Tutorial>();
+    Navigation::current().hudMessenger()->addEventListener(u"tutorial_youth_3_task3"_s,
+                                                           {tutorial.get(), &Tutorial::onTask});
     tap(u"observeButton"_s);
+    EXPECT_EQ(tutorial->nDone, 1);
     EXPECT_EQ(squad().inSlot(slot)->youthplayer_id, player->youthplayer_id);
     EXPECT_EQ(squad().observed().size(), observed.size());
     tap(u"CANCEL"_s);

@@ -248,6 +248,7 @@ void GUIYouthPlayerMonitoring::onButton()
         break;
     case Action::Replace:
         _squad->observeInstead(player, _stepper->getSelectedItem()->oItemData().toObject<Data_youthplayer>());
+        Quests::tellDone(u"tutorial_youth_3_task3"_s, this);
         break;
     case Action::Build:
         goToYouthBuilding();
