@@ -61,6 +61,7 @@
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 #include "views/team/screens/formation/GUIScreenFormation.h"
+#include "views/team/screens/player/GUIScreenPlayer.h"
 #include "views/youth/screens/youthScouting/GUIYouthScoutingPlayerWidget.h"
 
 namespace {
@@ -827,6 +828,22 @@ TEST_F(CardsTest, ForFootballersGoToTheOneOfTheFirst)
             layIn(sName);
             EXPECT_EQ(tab().oData().toObject<Data_player>(), lowest.get()) << qPrintable(sName);
         }
+        GUICardMaskManager::getInstance()->closeCurrent();
+    }
+}
+
+// Another one has less form, but whoever has a footballer's page open means him, unless the card can't help him.
+TEST_F(CardsTest, ForFootballersGoToTheOneWhosePageIsOpen)
+{
+    const QList<Ref<Data_player>> squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    squad[1]->prop_form = 1;
+    squad[3]->injury = 9;
+    open<GUIScreenPlayer>(squad[2]);
+    for (const auto& [sName, nMeant] :
+         {std::pair(u"form_1"_s, qint64(squad[2]->player_id)),
+          std::pair(u"instant_heal"_s, qint64(squad[3]->player_id)), std::pair(u"change_type"_s, LearnsLess)}) {
+        layIn(sName);
+        EXPECT_EQ(tab().oData().toObject<Data_player>()->player_id, nMeant) << qPrintable(sName);
         GUICardMaskManager::getInstance()->closeCurrent();
     }
 }

@@ -25,6 +25,7 @@ void GUICardMaskWindowPlayer::buildHeader()
     _playerStepper->move((_width - _playerStepper->width()) / 2, Top, Rounded);
     _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindowPlayer::onCardTargetChanged});
     _screenBus.addEventListener(PlayerListMessage::UPDATED, {this, &GUICardMaskWindowPlayer::onSquadList});
+    _screenBus.addEventListener(PlayerListMessage::SELECTED, {this, &GUICardMaskWindowPlayer::onSquadSelection});
 }
 
 // Called with the footballers of the open squad list, in its order.
@@ -36,6 +37,11 @@ void GUICardMaskWindowPlayer::onSquadList(const ComponentMessageEvent& message)
     // From now on the selector follows this list, and not the squad.
     _playerStepper->bUseServerData(false);
     _playerStepper->updatePlayerList(players);
+}
+
+void GUICardMaskWindowPlayer::onSquadSelection(const ComponentMessageEvent& message)
+{
+    _selectedInSquad = message.data().toObject<Data_player>();
 }
 
 void GUICardMaskWindowPlayer::buildContent()
@@ -56,8 +62,9 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
 {
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
     _bIsPreparing = true;
-    // An open squad list answers at once: onSquadList() is called before the next line. Without a list the selector
-    // takes the footballers from the server's squad.
+    _selectedInSquad = nullptr;
+    // An open squad list answers at once: onSquadList() and onSquadSelection() are called before the next line. Without a
+    // list the selector takes the footballers from the server's squad.
     _screenBus.dispatchMessage({PlayerListMessage::ORDER_WANTED});
     if (_playerStepper->vSortedPlayerData().isEmpty())
         _playerStepper->bUseServerData(true);
@@ -93,6 +100,9 @@ void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& car
 {
     if (bCardTargetKnown())
         return;
+    // The player has the page of this one open, so he means him.
+    if (_selectedInSquad && isCardAssignable(card, *_selectedInSquad))
+        return _playerStepper->selectPlayer(_selectedInSquad->player_id);
     Ref<Data_player> best;
     for (const Ref<Data_v_player_master>& listed : _playerStepper->vSortedPlayerData()) {
         const Ref<Data_player> player = as<Data_player>(listed);
@@ -192,6 +202,12 @@ void GUICardMaskWindowPlayerTrainingFocus::buildContent()
     GUICardMaskWindowPlayer::buildContent();
     setLocaTitle(u"label_cardmaskplayer4_caps"_s);
     addTab<GUIRegisterCardPlayerTrainingFocus>(u"icons/training_focus.swf"_s);
+}
+
+bool GUICardMaskWindowPlayerTrainingFocus::isCardAssignable(const Data_card&, const Data_player& player) const
+{
+    // The card ends the days in which he learns less.
+    return player.v_type_changed_days > 0;
 }
 
 void GUICardMaskWindowPlayerContract::buildContent()

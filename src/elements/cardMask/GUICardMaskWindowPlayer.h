@@ -8,8 +8,9 @@ class GUIPlayerSelector;
 
 // The base of masks for cards that are played on one of the club's footballers. The player steps through them, in the
 // order of the squad list if that is open. A mask that is opened with a card and without a footballer chooses the one
-// who gains most from the card. While one is open, GUICardMaskManager names the footballer on view as the target of each
-// card, also if he can't take it: else the player would spend it on another one than he means.
+// whose page is open in the squad, if the card can be played on him, or else the one who gains most from it. While a mask
+// is open, GUICardMaskManager names the footballer on view as the target of each card, also if he can't take it: else the
+// player would spend it on another one than he means.
 class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
 public:
     // Returns the id of the footballer on view, or 0.
@@ -38,9 +39,12 @@ protected:
 
 private:
     void onSquadList(const ComponentMessageEvent& message);
+    void onSquadSelection(const ComponentMessageEvent& message);
 
     const ScreenBus _screenBus;
     Ref<GUIPlayerSelector> _playerStepper;
+    // Who is selected in the squad list; nullptr if none is open.
+    Ref<Data_player> _selectedInSquad;
     qint64 _nShownPlayer = 0;
     // Whether the selector is being filled, and what it selects is not the player's choice.
     bool _bIsPreparing = false;
@@ -71,6 +75,7 @@ protected:
 class GUICardMaskWindowPlayerTrainingFocus : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
+    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
 };
 
 class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {

@@ -37,7 +37,7 @@ void GUIPlayerList::build()
                                                         {this, &GUIPlayerList::onPlayer});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventDataStoragePlayerUpdate::TYPE,
                                                         {this, &GUIPlayerList::onSquad});
-    _bus.addEventListener(PlayerListMessage::ORDER_WANTED, {this, &GUIPlayerList::onOrder});
+    _bus.addEventListener(PlayerListMessage::ORDER_WANTED, {this, &GUIPlayerList::onOrderWanted});
 }
 
 double GUIPlayerList::rowHeight() const
@@ -108,10 +108,22 @@ Ref<Data_player> GUIPlayerList::getSelectedPlayer() const
     return as<Data_player>(GUIPlayerListBase::getSelectedPlayer());
 }
 
-void GUIPlayerList::tellOrder(const QString& sMessage)
+bool GUIPlayerList::isHeard()
 {
     // A screen may have two lists. Only the one that is seen speaks.
-    if (!bIsUser || dragManager() || !Utils::isVisible(getContent()))
+    return bIsUser && !dragManager() && Utils::isVisible(getContent());
+}
+
+void GUIPlayerList::onOrderWanted()
+{
+    onOrder();
+    if (isHeard())
+        _bus.dispatchMessage({PlayerListMessage::SELECTED, getSelectedPlayer()});
+}
+
+void GUIPlayerList::tellOrder(const QString& sMessage)
+{
+    if (!isHeard())
         return;
     Value players = Value::list();
     for (const Ref<Data_player>& player : getCurrentPlayerData())

@@ -45,9 +45,12 @@ protected:
     QString sLocaEmpty() const override { return bIsUser ? u"text_squad_none"_s : u"text_info_nodata"_s; }
 
 private:
+    // Whether other parts of the screen hear of this list.
+    bool isHeard();
     // Sends a message with the footballers in the order of the rows.
     void tellOrder(const QString& sMessage);
     void onOrder() { tellOrder(PlayerListMessage::UPDATED); }
+    void onOrderWanted();
 
     void onSelect(const GameDataEvent& event);
     void onPlayer(const GameNotificationEventPlayer& event);

@@ -12,6 +12,8 @@ struct PlayerListMessage {
     static constexpr Literal UPDATED = u"updated";
     // Follows UPDATED when footballers were added or changed, and not only their order. Data: the same
     static constexpr Literal UPDATED_COMPLETE = u"updated_complete";
-    // Asks the squad list that is open, if there is one, for UPDATED.
+    // The footballer whose row is selected. Data: he, or null
+    static constexpr Literal SELECTED = u"selected";
+    // Asks the squad list that is open, if there is one, for UPDATED and SELECTED.
     static constexpr Literal ORDER_WANTED = u"order_wanted";
 };
