@@ -2,7 +2,6 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
-#include "gamehost/world/Days.h"
 
 #include <algorithm>
 #include <cmath>
@@ -46,17 +45,14 @@ News::News(const Host& host) : _host(host), _rewards(host)
     gateway.on(u"processData userEvents viewed"_s, this, &News::close);
     gateway.on(u"processData userEvents collect"_s, this, &News::collectReward);
     gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
-    gateway.on(u"setElement global_shop_offer activate"_s, this, &News::startOffer);
+    gateway.on(u"setElement global_shop_offer activate"_s, this, &News::answerOfferEnd);
     gateway.on(u"getElement v_user_event_history_list"_s, this, &News::answerLog);
 }
 
-void News::startOffer(const Call& call, Answer& answer)
+void News::answerOfferEnd(const Call& call, Answer& answer) const
 {
-    constexpr int Lasts = 3 * days::Day;
-    double& end = _offerEnds[call.rowId().toUInt()];
-    if (end == 0)
-        end = std::floor(_host.time()) + Lasts;
-    answer.add(u"result"_s, Value::record({{u"value"_s, end}}));
+    const Value offer = _host.rows.byId(u"global_shop_offer"_s, call.rowId());
+    answer.add(u"result"_s, Value::record({{u"value"_s, offer[u"expired_stamp"_s]}}));
 }
 
 Value News::updateList() const

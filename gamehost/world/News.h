@@ -2,7 +2,6 @@
 
 #include "gamehost/world/Rewards.h"
 
-#include <QHash>
 #include <QSet>
 
 struct Call;
@@ -40,8 +39,8 @@ private:
     // Called when the player is done with an event, or wants to hear no more of its kind.
     void close(const Call& call, Answer& answer);
     void collectReward(const Call& call, Answer& answer);
-    // Lets the time of a shop offer begin when the player first sees it. Answers when the offer ends.
-    void startOffer(const Call& call, Answer& answer);
+    // Answers when a shop offer ends.
+    void answerOfferEnd(const Call& call, Answer& answer) const;
     void moveToLog(const Value& event, Answer& answer);
     void answerLog(const Call& call, Answer& answer) const;
 
@@ -54,6 +53,4 @@ private:
     Rewards _rewards;
     // Kinds of events of which the player wants to hear no more.
     QSet<QString> _unwanted;
-    // The ends of the shop offers that the player has seen, by the offers' ids.
-    QHash<quint32, double> _offerEnds;
 };

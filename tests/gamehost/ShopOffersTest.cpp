@@ -81,3 +81,13 @@ TEST_F(ShopOffersTest, PremiumInABundleIsToldLikeAnyOther)
     // The row of the bundle has 14 days of premium in it.
     EXPECT_EQ(thanks[u"locas"_s][u"days"_s].toInt(), 14);
 }
+
+// News are often opened long after the offer has begun.
+TEST_F(ShopOffersTest, NewsCountDownToTheSameEndAsTheShop)
+{
+    const Value bundle = host.rows().row(u"global_shop_offer.bundle"_s);
+    clock.advance(600 * 1000);
+    robin->call(u"setElement"_s, {u"global_shop_offer"_s, bundle[u"global_shop_offer_id"_s], u"activate"_s});
+    ASSERT_EQ(robin->rows(u"result"_s).size(), 1);
+    EXPECT_EQ(robin->rows(u"result"_s)[0][u"value"_s].toNumber(), bundle[u"expired_stamp"_s].toNumber());
+}

@@ -340,7 +340,7 @@ void PackageEventContainer::buildContent()
     _tile->setSize(Tile::WIDTH, Tile::HEIGHT);
     showPackage(*_tile, package, sName());
     addRow({_tile});
-    // The offer's time begins when the player hears of it, so the gateway is told now.
+    // The gateway answers when the offer ends.
     if (offer)
         _activating.start(ShopGateway::startBundle(offer->global_shop_offer_id),
                           {this, &PackageEventContainer::onActivated}, untold());
