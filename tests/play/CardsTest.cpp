@@ -497,6 +497,25 @@ TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
     }
 }
 
+TEST_F(CardsTest, HireOneLoanPlayerAfterTheOther)
+{
+    const int nBefore = int(DataStorage::dataVectPlayer()->length());
+    layIn(u"loan_striker"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(4);
+    // He is still on view when the next card comes.
+    shot(u"cards-hired"_s);
+    driver->drag(slotOf(u"loan_midfielder"_s), tab().cardSlot().get());
+    driver->wait(1);
+    host.delayCalls(2000);
+    driver->tap(u"USE"_s);
+    driver->wait(1);
+    // Nobody has come for this card yet.
+    EXPECT_FALSE(driver->sees(u"The player has joined your club."_s));
+    driver->wait(4);
+    EXPECT_EQ(int(DataStorage::dataVectPlayer()->length()), nBefore + 2);
+}
+
 TEST_F(CardsTest, UncoverOneTalentAfterTheOther)
 {
     GUICardMaskManager::getInstance()->triggerMask(u"talent"_s);

@@ -76,12 +76,15 @@ void GUIRegisterCardSquadLoanPlayer::showPreview()
 void GUIRegisterCardSquadLoanPlayer::onCardChanged()
 {
     GUIRegisterCardSquadPlayer::onCardChanged();
+    // What the bar has told was about the card before.
+    footer()->resetStatus();
     showPreview();
 }
 
-// Shows who has come. He stays on view, with the card in the slot, until the player leaves the tab.
+// Shows who has come. He stays on view until the player leaves the tab, or lays the next card into the slot.
 void GUIRegisterCardSquadLoanPlayer::onCardAppliedOnServer(const Value& oPlay)
 {
+    makeRoomForCard();
     // The text for top players fits here too: it only says that the footballer has joined the club.
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
                         GLocale::getLang(u"text_topplayerredeemed"_s));
