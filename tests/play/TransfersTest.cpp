@@ -150,6 +150,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"sendBid"_s));
     EXPECT_TRUE(driver->sees(u"confirmBid"_s));
+    EXPECT_TRUE(driver->sees(u"Do you want to bid so much?"_s));
     shot(u"transfers-question"_s);
     tap(u"discardBid"_s);
     // Leaves the amount as it is.

@@ -197,6 +197,12 @@ bool GUITransferBidWindow::showStatus()
         return show(Closed, !Bad);
     if (nMoneyNeeded() > DataStorage::dataClub()->money)
         return show(TooDear, Bad);
+    if (_btnConfirm->bIsVisible()) {
+        _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s,
+                        GLocale::getLang(u"text_bid_high"_s,
+                                         Value::record({{u"value"_s, Conversion::currency(double(_player->mv))}})));
+        return true;
+    }
     if (bLeads)
         return show(Leads, !Bad);
     if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
@@ -213,6 +219,9 @@ void GUITransferBidWindow::showQuestion(bool bShow)
     showIf(_btnBid, !bShow);
     showIf(_btnConfirm, bShow);
     showIf(_btnDiscard, bShow);
+    // The bar asks it.
+    if (_player)
+        showStatus();
 }
 
 void GUITransferBidWindow::updateButtons()
