@@ -222,23 +222,28 @@ Value LineUps::filled(const Value& lineUp, const QString& matchType)
     QList<Value> free = _squads.of(lineUp[u"club_id"_s]);
     free.removeIf([&](const Value& player) { return !canPlay(player, bruisedMost, matchType); });
     Value result = lineUp.copyOfMembers();
-    for (int number = 1; number <= Places; ++number) {
-        // Whoever stands there and can play keeps his place.
-        const auto standsThere = [&](const Value& player) {
-            return looselyEqual(player[u"player_id"_s], lineUp[place(number)]);
-        };
-        const bool stays = free.removeIf(standsThere) > 0;
-        result.set(place(number), stays ? lineUp[place(number)] : Value(0));
-    }
-    for (int number = 1; number <= Places && !free.isEmpty(); ++number) {
-        if (result[place(number)].toBool())
-            continue;
-        const auto best = std::max_element(free.begin(), free.end(), [&](const Value& a, const Value& b) {
-            return strengthAt(a, type, number) < strengthAt(b, type, number);
-        });
-        result.set(place(number), (*best)[u"player_id"_s]);
-        free.erase(best);
-    }
+    const auto fill = [&](int first, int last) {
+        for (int number = first; number <= last; ++number) {
+            // Whoever stands there and can play keeps his place.
+            const auto standsThere = [&](const Value& player) {
+                return looselyEqual(player[u"player_id"_s], lineUp[place(number)]);
+            };
+            const bool stays = free.removeIf(standsThere) > 0;
+            result.set(place(number), stays ? lineUp[place(number)] : Value(0));
+        }
+        for (int number = first; number <= last && !free.isEmpty(); ++number) {
+            if (result[place(number)].toBool())
+                continue;
+            const auto best = std::max_element(free.begin(), free.end(), [&](const Value& a, const Value& b) {
+                return strengthAt(a, type, number) < strengthAt(b, type, number);
+            });
+            result.set(place(number), (*best)[u"player_id"_s]);
+            free.erase(best);
+        }
+    };
+    // The substitutes come later, so that they can step in for a starter.
+    fill(1, Starters);
+    fill(Starters + 1, Places);
     return result;
 }
 

@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <set>
 
 namespace {
 
@@ -32,6 +33,24 @@ protected:
 };
 
 } // namespace
+
+// Nobody else can play, so that one of them must.
+TEST_F(WorldTest, ASubstituteStepsInForAStarter)
+{
+    getData(u"matches"_s, Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, own}}));
+    const Value lineUp = caller->rows(u"formation_base"_s).last();
+    const auto idAt = [](const Value& row, int number) { return row[u"player%1_id"_s.arg(number)].toInt(); };
+    constexpr int Hurt = 5, FirstSubstitute = 12, LastSubstitute = 16;
+    std::set<int> healthy, substitutes;
+    for (int number = 1; number <= LastSubstitute; ++number)
+        if (number != Hurt)
+            (number < FirstSubstitute ? healthy : substitutes).insert(idAt(lineUp, number));
+    healthy.insert(substitutes.begin(), substitutes.end());
+    for (Value player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own}})))
+        player.set(u"injury"_s, healthy.contains(player[u"player_id"_s].toInt()) ? 0 : 30);
+    getData(u"formationFill"_s, lineUp);
+    EXPECT_TRUE(substitutes.contains(idAt(caller->row(u"formation_base"_s), Hurt)));
+}
 
 TEST_F(WorldTest, ALineUpIsFilledSavedAndKept)
 {
