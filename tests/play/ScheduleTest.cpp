@@ -239,7 +239,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     // The line-up closes a minute before the kick-off. From then on the match counts as running.
     driver->wait(3 * 60);
     EXPECT_FALSE(driver->sees(u"Your team plays with:"_s));
-    EXPECT_TRUE(driver->sees(u"This match is under way."_s));
+    EXPECT_TRUE(driver->sees(u"You can follow this match"_s));
     // The guests' line-up is known from the kick-off on, and appears where the player waits for it.
     tap(parts<GUITabSheetButton>(currentScreen())[1].get());
     tap(match[u"club_2_name"_s].toText());
@@ -250,7 +250,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     driver->wait(11 * 60);
     tap(u"INFORMATION"_s);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
-    EXPECT_FALSE(driver->sees(u"This match is under way."_s));
+    EXPECT_FALSE(driver->sees(u"You can follow this match"_s));
     shot(u"schedule-over"_s);
 }
 
@@ -382,9 +382,9 @@ TEST_F(ScheduleTest, AReportComesWithTheKickoff)
             answer.set(u"payload"_s, Value::record());
     });
     openMatch(u"match.next"_s);
-    EXPECT_FALSE(driver->sees(u"This match is under way."_s));
+    EXPECT_FALSE(driver->sees(u"You can follow this match"_s));
     driver->wait(5 * 60);
-    EXPECT_TRUE(driver->sees(u"This match is under way."_s));
+    EXPECT_TRUE(driver->sees(u"You can follow this match"_s));
 }
 
 // Even a filter that hides all matches can be opened and changed.
@@ -599,7 +599,7 @@ TEST_F(ScheduleTest, LeadsVisitorsToARunningMatch)
     const Value match = strangersMatch();
     host.world().matches().kickOff(match, 10);
     visit(match);
-    for (const QString& sText : {u"This match is under way."_s, u"LIVE"_s, u"ADD TO LIVE TICKER"_s, u"Time left"_s})
+    for (const QString& sText : {u"You can follow this match"_s, u"LIVE"_s, u"ADD TO LIVE TICKER"_s, u"Time left"_s})
         EXPECT_TRUE(driver->sees(sText)) << qPrintable(sText);
     shot(u"schedule-visit-running"_s);
 }
