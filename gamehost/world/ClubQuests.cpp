@@ -186,6 +186,13 @@ void ClubQuests::begin(const Value& kind)
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_host.time());
+    // Whoever has scouted or signed a talent today may have to wait until tomorrow for the next one.
+    const auto passIfDone = [&](const QString& quest, int task, const QString& countOfToday) {
+        if (kind[u"name"_s].toText() == quest && _host.rows.row(u"v_config_youth"_s)[countOfToday].toBool())
+            tasks[task].set(u"passed_stamp"_s, now);
+    };
+    passIfDone(u"tutorial_youth_2"_s, 1, u"youth_scoutings_free"_s);
+    passIfDone(u"tutorial_youth_3"_s, 0, u"youth_recruited_today"_s);
     _host.rows.write(QUEST, Value::record({{u"club_quest_id"_s, FirstId + number},
                                            {u"state"_s, u"new"},
                                            {u"v_is_new"_s, true},

@@ -170,12 +170,20 @@ void Transfers::bid(const Call& call, Answer& answer)
 
 void Transfers::withdrawOwnBids()
 {
+    const Value own = _host.rows.row(u"club.own"_s);
     // A rival takes over the bids that led, at the same price.
-    for (const Value& auction : _squads.auctionsLedBy(_host.rows.row(u"club.own"_s)))
+    for (const Value& auction : _squads.auctionsLedBy(own))
         enterBid(auction, rivalIn(auction), auction[u"act_bid"_s].toNumber());
     for (Value auction : _host.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
         auction.set(u"v_observe"_s, false);
+        // The list keeps the other clubs' bids, which move up.
+        Value bids = Value::record();
+        for (const Value& bid : auction[u"last_bids"_s].values()) {
+            if (!looselyEqual(bid[u"club_id"_s], own[u"club_id"_s]))
+                bids.set(QString::number(bids.size() + 1), bid);
+        }
+        auction.set(u"last_bids"_s, bids);
     }
     // Pays nothing back: the new manager begins with money of his own.
     _reserved.clear();

@@ -440,6 +440,26 @@ TEST_F(TutorialTest, WhoAcceptsAChallengeHasFoundHisOpponent)
     EXPECT_TRUE(QuestProgress(*lesson).isComplete());
 }
 
+// Three talents a day can be scouted without a card, and the academy takes in two. Those whom the player has scouted or
+// signed before the lesson count for it.
+TEST_F(TutorialTest, WhoHasSignedATalentNeedNotWaitForTomorrow)
+{
+    begin();
+    for (const int nLesson : {Scouts, Academy})
+        host.rows().byId(u"quest"_s, nLesson).set(u"host_stage"_s, 2);
+    setColumns(host.rows().row(u"v_config_youth"_s),
+               Value::record({{u"youth_scoutings_free"_s, 3}, {u"youth_recruited_today"_s, 2}}));
+    tap(u"TO THE LINE-UP"_s);
+    NotificationSystem::getInstance()->forceTick();
+    driver->wait(1);
+    for (const auto& [nLesson, nDone] : {std::pair(Scouts, 1), std::pair(Academy, 0)}) {
+        const Ref<Data_club_quest> lesson = QuestBook::getInstance()->quest(nLesson);
+        ASSERT_TRUE(lesson);
+        for (int nTask = 0; nTask < 3; ++nTask)
+            EXPECT_EQ(QuestProgress::isPassed(*lesson, nTask), nTask == nDone);
+    }
+}
+
 // The window with the daily rewards must not stand between a new player and his first line-up.
 TEST_F(TutorialTest, TheSevenDaysBeginAfterTheFirstLineUp)
 {
@@ -707,7 +727,16 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
         EXPECT_EQ(theme[u"v_in_possession"_s].toBool(), theme[u"name"_s].toText() == u"standard");
     for (const Value& preset : host.rows().table(u"v_trainingplan_preset_info"_s))
         EXPECT_FALSE(preset[u"is_valid"_s].toBool());
-    EXPECT_EQ(host.rows().row(u"v_tombola_ticket_amount"_s)[u"amount"_s].toInt(), 0);
+    // The first day counts for the prize draw.
+    EXPECT_EQ(host.rows().row(u"v_tombola_ticket_amount"_s)[u"amount"_s].toInt(), 1);
+    for (const Value& auction : host.rows().table(u"transferplayer"_s)) {
+        double nHigher = auction[u"act_bid"_s].toNumber() + 1;
+        for (const Value& bid : auction[u"last_bids"_s].values()) {
+            EXPECT_FALSE(looselyEqual(bid[u"club_id"_s], own));
+            // No two clubs bid the same.
+            EXPECT_LT(bid[u"bid"_s].toNumber(), std::exchange(nHigher, bid[u"bid"_s].toNumber()));
+        }
+    }
     const QList<Value> days = host.rows().table(u"login_marathon_item"_s);
     EXPECT_EQ(days.first()[u"v_status"_s].toText(), u"current");
     tap(u"TO THE LINE-UP"_s);
