@@ -252,23 +252,35 @@ void Squads::replaceInLineUps(const Value& player, const Value& club) const
     };
     for (const QString& table : {u"formation_preset"_s, u"formation_base"_s}) {
         for (Value lineUp : _host.rows.matching(table, ofClub)) {
-            QStringList left{u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s};
-            QSet<quint32> placed;
-            for (int number = 1; number <= 16; ++number) {
-                left.append(u"player%1_id"_s.arg(number));
-                placed.insert(lineUp[left.last()].toUInt());
-            }
+            QStringList left{u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s}, places;
+            for (int number = 1; number <= 16; ++number)
+                places.append(u"player%1_id"_s.arg(number));
+            left += places;
             left.removeIf([&](const QString& column) { return !looselyEqual(lineUp[column], player[u"player_id"_s]); });
             if (left.isEmpty() || lineUp[KICKED_OFF].toBool())
                 continue;
-            QList<Value> free = _host.rows.matching(u"player"_s, ofClub);
-            free.removeIf([&](const Value& other) {
-                return placed.contains(other[u"player_id"_s].toUInt()) || other[u"injury"_s].toNumber() > 0 ||
-                       isBarred(other, lineUp[u"v_match_type"_s].toText());
-            });
-            const auto best = std::ranges::max_element(free, {}, strengthThere);
+            // Returns the best of those who can play and have none of these places; 0 for nobody.
+            const auto bestWithout = [&](const QStringList& taken) {
+                QList<Value> free = _host.rows.matching(u"player"_s, ofClub);
+                free.removeIf([&](const Value& other) {
+                    const auto isHis = [&](const QString& column) {
+                        return looselyEqual(lineUp[column], other[u"player_id"_s]);
+                    };
+                    return std::ranges::any_of(taken, isHis) || other[u"injury"_s].toNumber() > 0 ||
+                           isBarred(other, lineUp[u"v_match_type"_s].toText());
+                });
+                const auto best = std::ranges::max_element(free, {}, strengthThere);
+                return best == free.end() ? Value(0) : (*best)[u"player_id"_s];
+            };
+            // A substitute can step in for a starter. Somebody from outside the line-up then takes his seat.
+            const QStringList starters = places.first(11);
+            const Value next = bestWithout(starters.contains(left.last()) ? starters : places);
+            for (const QString& column : places.sliced(11)) {
+                if (next.toBool() && looselyEqual(lineUp[column], next))
+                    lineUp.set(column, bestWithout(places));
+            }
             for (const QString& column : std::as_const(left))
-                lineUp.set(column, best == free.end() ? Value(0) : (*best)[u"player_id"_s]);
+                lineUp.set(column, next);
             _host.gateway.push(table, lineUp);
         }
     }
