@@ -478,9 +478,6 @@ TEST_F(CardsTest, AreUsedUpWhenTheyArePlayed)
                                  u"team_spirit"_s, u"squad_spot"_s, u"loan_striker"_s, u"scouting_youth"_s}) {
         const Data_card& card = *cardOf(sName);
         const int nHeld = UtilsCard::getPlayableAmount(card);
-        // Such a card stays with the footballer who is selected.
-        if (sName == u"change_type")
-            GUICardMaskManager::getInstance()->triggerMask(u"training_focus"_s, LearnsLess);
         layIn(sName);
         if (HasFatalFailure())
             return;
@@ -864,6 +861,25 @@ TEST_F(CardsTest, ForFootballersGoToTheOneWhosePageIsOpen)
         layIn(sName);
         EXPECT_EQ(tab().oData().toObject<Data_player>()->player_id, nMeant) << qPrintable(sName);
         GUICardMaskManager::getInstance()->closeCurrent();
+    }
+}
+
+// The footballer rests from his last card, and nobody has to be healed. Both cards stay in the book, and he on view.
+TEST_F(CardsTest, ForFootballersStayBesideTheOpenPage)
+{
+    const QList<Ref<Data_player>> squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
+    const qint64 nMeant = squad[2]->player_id;
+    for (const Ref<Data_player>& player : squad)
+        player->injury = 0;
+    open<GUIScreenPlayer>(squad[2]);
+    layIn(u"form_1"_s);
+    driver->tap(u"USE"_s);
+    driver->wait(2);
+    for (const QString& sName : {u"stamina_2"_s, u"instant_heal"_s}) {
+        GUICardMaskManager::getInstance()->closeCurrent();
+        chooseInVain(sName, u"No card can be played here now."_s);
+        shot(u"mask-beside-page-%1"_s.arg(sName));
+        EXPECT_EQ(tab().oData().toObject<Data_player>()->player_id, nMeant) << qPrintable(sName);
     }
 }
 

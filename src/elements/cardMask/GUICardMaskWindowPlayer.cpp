@@ -100,15 +100,21 @@ void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& car
 {
     if (bCardTargetKnown())
         return;
-    // The player has the page of this one open, so he means him.
-    if (_selectedInSquad && isCardAssignable(card, *_selectedInSquad))
+    // The player has the page of this one open, so he means him, also while he still rests from another card.
+    if (_selectedInSquad && isCardHelpful(card, *_selectedInSquad))
         return _playerStepper->selectPlayer(_selectedInSquad->player_id);
     Ref<Data_player> best;
     for (const Ref<Data_v_player_master>& listed : _playerStepper->vSortedPlayerData()) {
         const Ref<Data_player> player = as<Data_player>(listed);
-        if (player && isCardAssignable(card, *player) && (!best || gainsMore(card, *player, *best)))
+        if (player && isCardHelpful(card, *player) &&
+            !UtilsPlayerCard::isSlotInCooldown(sCooldownContext(card), *player) &&
+            (!best || gainsMore(card, *player, *best)))
             best = player;
     }
+    // If nobody can take the card, the footballer whose page is open is on view all the same: the next card goes to whoever
+    // the mask shows.
+    if (!best)
+        best = _selectedInSquad;
     if (best)
         _playerStepper->selectPlayer(best->player_id);
 }
@@ -136,6 +142,11 @@ int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
     return nTabOfLowest;
 }
 
+QString GUICardMaskWindowPlayerCondition::sCooldownContext(const Data_card&) const
+{
+    return UtilsPlayerCard::CONDITION;
+}
+
 // Returns the footballer's value that the card raises; 100, which is full, for cards that raise none.
 static double raisedValue(const Data_card& card, const Data_player& player)
 {
@@ -145,10 +156,8 @@ static double raisedValue(const Data_card& card, const Data_player& player)
                                               : 100;
 }
 
-bool GUICardMaskWindowPlayerCondition::isCardAssignable(const Data_card& card, const Data_player& player) const
+bool GUICardMaskWindowPlayerCondition::isCardHelpful(const Data_card& card, const Data_player& player) const
 {
-    if (UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::CONDITION, player))
-        return false;
     if (card.subcategory == u"injury")
         return UtilsPlayerCard::isInjuryCardPlayable(card.name, player);
     if (card.subcategory == u"footchange")
@@ -172,12 +181,17 @@ void GUICardMaskWindowPlayerTalent::buildContent()
     addTab<GUIRegisterCardPlayerTalentTraining>(u"icons/talent.swf"_s);
 }
 
-bool GUICardMaskWindowPlayerTalent::isCardAssignable(const Data_card& card, const Data_player& player) const
+bool GUICardMaskWindowPlayerTalent::isCardHelpful(const Data_card& card, const Data_player& player) const
 {
     if (card.name == u"encourage_talent")
         return UtilsPlayerCard::isTalentSlotCardPlayable(card, player) &&
                UtilsPlayer::getNumOfEncouragedTalentSlots(player) < DataStorage::dataConfigPlayer()->max_talent_slots;
-    return player.talent_activated > 0 && !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::TRAIN_TALENT, player);
+    return player.talent_activated > 0;
+}
+
+QString GUICardMaskWindowPlayerTalent::sCooldownContext(const Data_card& card) const
+{
+    return card.name == u"encourage_talent" ? QString() : UtilsPlayerCard::TRAIN_TALENT.text();
 }
 
 bool GUICardMaskWindowPlayerTalent::gainsMore(const Data_card& card, const Data_player& player,
@@ -204,7 +218,7 @@ void GUICardMaskWindowPlayerTrainingFocus::buildContent()
     addTab<GUIRegisterCardPlayerTrainingFocus>(u"icons/training_focus.swf"_s);
 }
 
-bool GUICardMaskWindowPlayerTrainingFocus::isCardAssignable(const Data_card&, const Data_player& player) const
+bool GUICardMaskWindowPlayerTrainingFocus::isCardHelpful(const Data_card&, const Data_player& player) const
 {
     // The card ends the days in which he learns less.
     return player.v_type_changed_days > 0;
@@ -217,8 +231,10 @@ void GUICardMaskWindowPlayerContract::buildContent()
     addTab<GUIRegisterCardPlayerContract>(u"icons/contract_special.swf"_s);
 }
 
-bool GUICardMaskWindowPlayerContract::isCardAssignable(const Data_card&, const Data_player& player) const
+bool GUICardMaskWindowPlayerContract::isCardHelpful(const Data_card&, const Data_player& player) const
 {
     // The contract of a footballer on loan is a matter of his own club.
-    return !UtilsPlayer::isBorrowed(player) && !UtilsPlayerCard::isSlotInCooldown(UtilsPlayerCard::CONTRACT, player);
+    return !UtilsPlayer::isBorrowed(player);
 }
+
+QString GUICardMaskWindowPlayerContract::sCooldownContext(const Data_card&) const { return UtilsPlayerCard::CONTRACT; }

@@ -8,9 +8,9 @@ class GUIPlayerSelector;
 
 // The base of masks for cards that are played on one of the club's footballers. The player steps through them, in the
 // order of the squad list if that is open. A mask that is opened with a card and without a footballer chooses the one
-// whose page is open in the squad, if the card can be played on him, or else the one who gains most from it. While a mask
-// is open, GUICardMaskManager names the footballer on view as the target of each card, also if he can't take it: else the
-// player would spend it on another one than he means.
+// whose page is open in the squad, if the card helps him, or else the one who gains most from it. While a mask is open,
+// GUICardMaskManager names the footballer on view as the target of each card, also if he can't take it: else the player
+// would spend it on another one than he means.
 class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
 public:
     // Returns the id of the footballer on view, or 0.
@@ -26,8 +26,10 @@ protected:
 
     // Returns the tab that a mask shows at first if it is opened without a card.
     virtual int nFirstTab(const Data_player& /*player*/) const { return 0; }
-    // Whether the card can be played on the footballer.
-    virtual bool isCardAssignable(const Data_card& /*card*/, const Data_player& /*player*/) const { return true; }
+    // Whether the card helps the footballer, be it only after he has rested from the last one.
+    virtual bool isCardHelpful(const Data_card& /*card*/, const Data_player& /*player*/) const { return true; }
+    // Returns the context of UtilsPlayerCard in which he rests from such cards; a null text if he need not.
+    virtual QString sCooldownContext(const Data_card& /*card*/) const { return {}; }
     // Whether "player" gains more from the card than "than". Without an override nobody does, and the mask chooses the
     // first footballer in the list on whom the card can be played.
     virtual bool gainsMore(const Data_card& /*card*/, const Data_player& /*player*/, const Data_player& /*than*/) const
@@ -55,7 +57,8 @@ class GUICardMaskWindowPlayerCondition : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     int nFirstTab(const Data_player& player) const override;
-    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    bool isCardHelpful(const Data_card& card, const Data_player& player) const override;
+    QString sCooldownContext(const Data_card& card) const override;
     bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
 };
 
@@ -63,7 +66,8 @@ protected:
 class GUICardMaskWindowPlayerTalent : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
-    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    bool isCardHelpful(const Data_card& card, const Data_player& player) const override;
+    QString sCooldownContext(const Data_card& card) const override;
     bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
 };
 
@@ -75,13 +79,14 @@ protected:
 class GUICardMaskWindowPlayerTrainingFocus : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
-    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    bool isCardHelpful(const Data_card& card, const Data_player& player) const override;
 };
 
 class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
-    bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
+    bool isCardHelpful(const Data_card& card, const Data_player& player) const override;
+    QString sCooldownContext(const Data_card& card) const override;
     // All footballers gain the same from such a card. The mask shall choose the last one in the list, so each is
     // preferred to those before him.
     bool gainsMore(const Data_card&, const Data_player&, const Data_player&) const override { return true; }
