@@ -854,6 +854,8 @@ TEST_F(CardsTest, ForFootballersGoToTheOneWhosePageIsOpen)
     const QList<Ref<Data_player>> squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     squad[1]->prop_form = 1;
     squad[3]->injury = 9;
+    // This one has nearly got used to his new position, and gains less from such a card.
+    squad[4]->v_type_changed_days = 1;
     open<GUIScreenPlayer>(squad[2]);
     for (const auto& [sName, nMeant] :
          {std::pair(u"form_1"_s, qint64(squad[2]->player_id)),

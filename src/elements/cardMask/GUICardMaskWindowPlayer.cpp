@@ -224,6 +224,12 @@ bool GUICardMaskWindowPlayerTrainingFocus::isCardHelpful(const Data_card&, const
     return player.v_type_changed_days > 0;
 }
 
+bool GUICardMaskWindowPlayerTrainingFocus::gainsMore(const Data_card&, const Data_player& player,
+                                                     const Data_player& than) const
+{
+    return player.v_type_changed_days > than.v_type_changed_days;
+}
+
 void GUICardMaskWindowPlayerContract::buildContent()
 {
     GUICardMaskWindowPlayer::buildContent();

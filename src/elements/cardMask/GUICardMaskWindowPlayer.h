@@ -80,6 +80,7 @@ class GUICardMaskWindowPlayerTrainingFocus : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     bool isCardHelpful(const Data_card& card, const Data_player& player) const override;
+    bool gainsMore(const Data_card& card, const Data_player& player, const Data_player& than) const override;
 };
 
 class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
