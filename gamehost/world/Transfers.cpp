@@ -179,9 +179,10 @@ void Transfers::withdrawOwnBids()
         auction.set(u"v_observe"_s, false);
         // The list keeps the other clubs' bids, which move up.
         Value bids = Value::record();
+        int rank = 0;
         for (const Value& bid : auction[u"last_bids"_s].values()) {
             if (!looselyEqual(bid[u"club_id"_s], own[u"club_id"_s]))
-                bids.set(QString::number(bids.size() + 1), bid);
+                bids.set(QString::number(++rank), bid);
         }
         auction.set(u"last_bids"_s, bids);
     }

@@ -730,6 +730,8 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
     // The first day counts for the prize draw.
     EXPECT_EQ(host.rows().row(u"v_tombola_ticket_amount"_s)[u"amount"_s].toInt(), 1);
     for (const Value& auction : host.rows().table(u"transferplayer"_s)) {
+        // The list of bids still has those of the other clubs, and begins with the highest.
+        EXPECT_EQ(auction[u"last_bids"_s][u"1"_s][u"bid"_s].toInt(), auction[u"act_bid"_s].toInt());
         double nHigher = auction[u"act_bid"_s].toNumber() + 1;
         for (const Value& bid : auction[u"last_bids"_s].values()) {
             EXPECT_FALSE(looselyEqual(bid[u"club_id"_s], own));
