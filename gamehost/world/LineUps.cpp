@@ -53,14 +53,14 @@ void assignRoles(Value lineUp)
     }
 }
 
-// Whether the footballer is neither barred nor injured. Up to the number bruisedMost he is only bruised, and can play.
-bool canPlay(const Value& player, const Value& bruisedMost, const QString& matchType)
+} // namespace
+
+bool canPlay(const Rows& rows, const Value& player, const QString& matchType)
 {
+    const Value bruisedMost = rows.row(u"v_config_player"_s)[u"bruised_max"_s];
     const bool isInjured = player[u"injury"_s].toNumber() > bruisedMost.toNumber();
     return !isInjured && !isBarred(player, matchType);
 }
-
-} // namespace
 
 LineUps::LineUps(const Host& host, Squads& squads, const Matches& matches)
     : _host(host),
@@ -218,9 +218,8 @@ void LineUps::savePresets(const Value& club, const Value& slots, const Value& ch
 Value LineUps::filled(const Value& lineUp, const QString& matchType)
 {
     const Value type = _host.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
-    const Value bruisedMost = _host.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
     QList<Value> free = _squads.of(lineUp[u"club_id"_s]);
-    free.removeIf([&](const Value& player) { return !canPlay(player, bruisedMost, matchType); });
+    free.removeIf([&](const Value& player) { return !canPlay(_host.rows, player, matchType); });
     Value result = lineUp.copyOfMembers();
     const auto fill = [&](int first, int last) {
         for (int number = first; number <= last; ++number) {

@@ -11,6 +11,9 @@ struct Call;
 // The column that marks a line-up whose match has begun, so that it stays as it is.
 constexpr Literal KICKED_OFF = u"host_kicked_off";
 
+// Whether the footballer is neither barred from matches of that type nor injured. Whoever is only bruised can play.
+bool canPlay(const Rows& rows, const Value& player, const QString& matchType);
+
 // Keeps the line-ups with which clubs play. A line-up is a row with the ids of its footballers, the captain, the
 // tactics and a card. Clubs are named by their ids.
 class LineUps {

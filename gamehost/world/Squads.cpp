@@ -8,7 +8,6 @@
 #include "gamehost/world/LineUps.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
-#include "gamehost/world/Suspensions.h"
 #include "gamehost/world/TransferHistory.h"
 
 #include <algorithm>
@@ -266,8 +265,8 @@ void Squads::replaceInLineUps(const Value& player, const Value& club) const
                     const auto isHis = [&](const QString& column) {
                         return looselyEqual(lineUp[column], other[u"player_id"_s]);
                     };
-                    return std::ranges::any_of(taken, isHis) || other[u"injury"_s].toNumber() > 0 ||
-                           isBarred(other, lineUp[u"v_match_type"_s].toText());
+                    return std::ranges::any_of(taken, isHis) ||
+                           !canPlay(_host.rows, other, lineUp[u"v_match_type"_s].toText());
                 });
                 const auto best = std::ranges::max_element(free, {}, strengthThere);
                 return best == free.end() ? Value(0) : (*best)[u"player_id"_s];

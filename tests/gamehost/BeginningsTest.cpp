@@ -61,13 +61,15 @@ TEST_F(BeginningsTest, ANewClubIsNobodyElses)
     EXPECT_NEAR(share, 0.67, 0.05);
 }
 
-// He sells the one in goal, and then the next one there.
+// He sells the one in goal, and then the next one there. All are bruised, but can play.
 TEST_F(BeginningsTest, TheLastKeeperNeverStaysOnTheBench)
 {
     const auto inGoal = [&] {
         const Value preset = host.rows().matching(u"formation_preset"_s, ofClub()).first();
         return host.rows().byId(u"player"_s, preset[u"player1_id"_s]);
     };
+    for (Value player : host.rows().matching(u"player"_s, ofClub()))
+        player.set(u"injury"_s, 1);
     for (int sold = 0; sold < 2; ++sold) {
         const Value price = Value::record({{u"price"_s, inGoal()[u"v_current_sv"_s]}});
         kim->call(u"setElement"_s, {u"player", inGoal()[u"player_id"_s], u"sell"_s, price});

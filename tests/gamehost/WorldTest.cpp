@@ -34,7 +34,7 @@ protected:
 
 } // namespace
 
-// Nobody else can play, so that one of them must.
+// Only the line-up's other footballers can play, so that a substitute must.
 TEST_F(WorldTest, ASubstituteStepsInForAStarter)
 {
     getData(u"matches"_s, Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, own}}));
