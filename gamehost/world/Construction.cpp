@@ -92,8 +92,8 @@ void Construction::addLuxuryStands() const
             luxury.set(price, stand[u"level"_s].toInt() * StarsPerLevel);
         for (const QString& price : {u"price_ingame"_s, u"v_modPriceIngame"_s})
             luxury.set(price, 0);
-        // As a luxury car park, it has room for a quarter more.
-        luxury.set(u"capacity"_s, stand[u"capacity"_s].toNumber() * 5 / 4);
+        // A luxury stand has room for a fifth more: fewer seats than the next level, which must be worth its price.
+        luxury.set(u"capacity"_s, stand[u"capacity"_s].toNumber() * 6 / 5);
         _host.rows.add(u"arena_building"_s, luxury);
     }
 }

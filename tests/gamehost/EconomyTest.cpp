@@ -330,6 +330,26 @@ TEST(EconomyTest, BundlesAreBargains)
         EXPECT_LT(offer[u"v_price"_s].toNumber(), cardPrice(offer[u"card_id"_s]));
 }
 
+// Whoever has the luxury model of one level still pays for the next one, and for more upkeep.
+TEST(EconomyTest, TheNextLevelIsBetterThanALuxuryModel)
+{
+    Club club;
+    // Returns the figure that the building's text names.
+    const auto worth = [](const Value& building) {
+        const double room = building[u"capacity"_s].toNumber();
+        return room > 0 ? room : building[u"effect_2"_s].toNumber();
+    };
+    for (const Value& luxury : club.rows(u"arena_building"_s)) {
+        if (luxury[u"price_stars"_s].toInt() == 0)
+            continue;
+        const Value nextLevel = Value::record({{u"category"_s, luxury[u"category"_s]},
+                                               {u"level"_s, luxury[u"level"_s].toInt() + 1},
+                                               {u"price_stars"_s, 0}});
+        for (const Value& next : club.rows(u"arena_building"_s, nextLevel))
+            EXPECT_GT(worth(next), worth(luxury)) << qPrintable(luxury[u"name"_s].toText());
+    }
+}
+
 // The youth of a beginner who never looks at it learns a little by itself, and so does everybody else's.
 TEST(EconomyTest, YouthWithoutCareWinsNoPrizeEachSeason)
 {
