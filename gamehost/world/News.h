@@ -39,7 +39,7 @@ private:
     // Called when the player is done with an event, or wants to hear no more of its kind.
     void close(const Call& call, Answer& answer);
     void collectReward(const Call& call, Answer& answer);
-    // Answers when a shop offer ends.
+    // Tells the end of a shop offer, which doesn't depend on when the player hears of it.
     void answerOfferEnd(const Call& call, Answer& answer) const;
     void moveToLog(const Value& event, Answer& answer);
     void answerLog(const Call& call, Answer& answer) const;

@@ -28,7 +28,7 @@ Ref<RPCRequest> purchases();
 
 Order buyCardOffer(qint64 nOffer);
 Order buyPersonalOffer(const QString& sOffer);
-// Tells that the player has heard of a bundle. The answer says when the offer ends.
+// Tells that the player has heard of a bundle. The gateway may let its time begin then, and answers with its end.
 Order startBundle(qint64 nOffer);
 // Buys a bundle. nBought is how many of them the player has bought before.
 Order buyBundle(qint64 nOffer, qint64 nBought);

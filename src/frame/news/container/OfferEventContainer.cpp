@@ -340,7 +340,7 @@ void PackageEventContainer::buildContent()
     _tile->setSize(Tile::WIDTH, Tile::HEIGHT);
     showPackage(*_tile, package, sName());
     addRow({_tile});
-    // The gateway answers when the offer ends.
+    // The offer's time may begin only now that the player hears of it, so that its end is known from the answer alone.
     if (offer)
         _activating.start(ShopGateway::startBundle(offer->global_shop_offer_id),
                           {this, &PackageEventContainer::onActivated}, untold());
