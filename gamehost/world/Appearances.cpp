@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr int Starters = 11;
 constexpr bool Yellow = false, Red = true;
 
 // Adds to a number of the footballer, and keeps it within bounds.
@@ -77,7 +76,7 @@ QList<Value> Appearances::scorers(const Value& match, int side) const
         if (moment.side != side || moment.type != u"goal")
             continue;
         // A club with fewer than eleven who can play has empty places.
-        const Value player = _host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(moment.place)]);
+        const Value player = _host.rows.byId(u"player"_s, lineUp[placeColumn(moment.place)]);
         if (player.isRecord())
             found.append(player);
     }
@@ -120,7 +119,7 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
 QList<Value> Appearances::countMoments(const Value& match, const Value& lineUp, const QList<Moment>& moments) const
 {
     const QString type = match[u"match_type"_s].toText();
-    const auto playerAt = [&](int place) { return _host.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]); };
+    const auto playerAt = [&](int place) { return _host.rows.byId(u"player"_s, lineUp[placeColumn(place)]); };
     QList<Value> played;
     for (int place = 1; place <= Starters; ++place)
         played.append(playerAt(place));

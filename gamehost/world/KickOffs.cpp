@@ -67,7 +67,7 @@ void KickOffs::weigh(Value match)
             strength = _lineUps.strength(lineUp, fitnessOf) * moraleFactor(lineUp);
             attack = tacticsFactor(lineUp, Part::Attack);
             defence = tacticsFactor(lineUp, Part::Defence);
-            if (!lineUp[u"player%1_id"_s.arg(substituteOf(side))].toBool())
+            if (!lineUp[placeColumn(substituteOf(side))].toBool())
                 match.set(shortBenchColumn(side), true);
         }
         // Only one-on-ones have this column, when their managers have agreed on a handicap.

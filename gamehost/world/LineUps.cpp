@@ -13,12 +13,7 @@
 
 namespace {
 
-constexpr int Starters = 11;
-constexpr int Places = 16;
 constexpr int FormerLineUps = 5;
-
-// Returns the column with the id of the footballer in that place.
-QString place(int number) { return u"player%1_id"_s.arg(number); }
 
 void tellResult(Value lineUp, const Value& match)
 {
@@ -47,13 +42,16 @@ void assignRoles(Value lineUp)
     for (int role = 0; role < roles.size(); ++role) {
         bool isTaken = false;
         for (int number = 1; number <= Starters; ++number)
-            isTaken |= lineUp[place(number)].toBool() && looselyEqual(lineUp[roles[role]], lineUp[place(number)]);
+            isTaken |=
+                lineUp[placeColumn(number)].toBool() && looselyEqual(lineUp[roles[role]], lineUp[placeColumn(number)]);
         if (!isTaken)
-            lineUp.set(roles[role], lineUp[place(Starters - role)]);
+            lineUp.set(roles[role], lineUp[placeColumn(Starters - role)]);
     }
 }
 
 } // namespace
+
+QString placeColumn(int number) { return u"player%1_id"_s.arg(number); }
 
 bool canPlay(const Rows& rows, const Value& player, const QString& matchType)
 {
@@ -173,7 +171,7 @@ void LineUps::answerFilled(const Call& call, Answer& answer)
     // Whoever stands in a new manager's first line-up was put there by the former one, or for another formation.
     if (lineUp[u"force"_s].toBool()) {
         for (int number = 1; number <= Places; ++number)
-            lineUp.set(place(number), 0);
+            lineUp.set(placeColumn(number), 0);
     }
     // A line-up without a match is a preset, and is filled as for a league match.
     answer.add(u"formation_base"_s, filled(lineUp, match.isRecord() ? match[u"match_type"_s].toText() : u"league"_s));
@@ -225,18 +223,18 @@ Value LineUps::filled(const Value& lineUp, const QString& matchType)
         for (int number = first; number <= last; ++number) {
             // Whoever stands there and can play keeps his place.
             const auto standsThere = [&](const Value& player) {
-                return looselyEqual(player[u"player_id"_s], lineUp[place(number)]);
+                return looselyEqual(player[u"player_id"_s], lineUp[placeColumn(number)]);
             };
             const bool stays = free.removeIf(standsThere) > 0;
-            result.set(place(number), stays ? lineUp[place(number)] : Value(0));
+            result.set(placeColumn(number), stays ? lineUp[placeColumn(number)] : Value(0));
         }
         for (int number = first; number <= last && !free.isEmpty(); ++number) {
-            if (result[place(number)].toBool())
+            if (result[placeColumn(number)].toBool())
                 continue;
             const auto best = std::max_element(free.begin(), free.end(), [&](const Value& a, const Value& b) {
                 return strengthAt(a, type, number) < strengthAt(b, type, number);
             });
-            result.set(place(number), (*best)[u"player_id"_s]);
+            result.set(placeColumn(number), (*best)[u"player_id"_s]);
             free.erase(best);
         }
     };
@@ -274,7 +272,7 @@ Value LineUps::write(Value match, const Value& club, const Value& choices)
     match.set(u"v_formation_id_"_s + number, kept[u"formation_base_id"_s]);
     for (const QString& role : {u"penalty"_s, u"freekick"_s, u"corner"_s}) {
         for (int taker = 1; taker <= Starters; ++taker) {
-            if (row[role].toBool() && looselyEqual(row[role], row[place(taker)]))
+            if (row[role].toBool() && looselyEqual(row[role], row[placeColumn(taker)]))
                 match.set(takerColumn(role, side), taker);
         }
     }
@@ -288,7 +286,7 @@ double LineUps::strength(const Value& lineUp, const std::function<double(const V
     const Value type = _host.rows.byId(u"formation_type"_s, lineUp[u"formation_type_id"_s]);
     double sum = 0;
     for (int number = 1; number <= Starters; ++number) {
-        const Value player = _host.rows.byId(u"player"_s, lineUp[place(number)]);
+        const Value player = _host.rows.byId(u"player"_s, lineUp[placeColumn(number)]);
         if (player.isRecord())
             sum += strengthAt(player, type, number) * (fitness ? fitness(player) : 1);
     }

@@ -11,6 +11,12 @@ struct Call;
 // The column that marks a line-up whose match has begun, so that it stays as it is.
 constexpr Literal KICKED_OFF = u"host_kicked_off";
 
+// The places of a line-up: first those of the starters, then the bench.
+constexpr int Starters = 11;
+constexpr int Places = 16;
+// Returns the column with the id of the footballer in that place. The first place is 1.
+QString placeColumn(int number);
+
 // Whether the footballer is neither barred from matches of that type nor injured. Whoever is only bruised can play.
 bool canPlay(const Rows& rows, const Value& player, const QString& matchType);
 

@@ -252,8 +252,8 @@ void Squads::replaceInLineUps(const Value& player, const Value& club) const
     for (const QString& table : {u"formation_preset"_s, u"formation_base"_s}) {
         for (Value lineUp : _host.rows.matching(table, ofClub)) {
             QStringList left{u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s}, places;
-            for (int number = 1; number <= 16; ++number)
-                places.append(u"player%1_id"_s.arg(number));
+            for (int number = 1; number <= Places; ++number)
+                places.append(placeColumn(number));
             left += places;
             left.removeIf([&](const QString& column) { return !looselyEqual(lineUp[column], player[u"player_id"_s]); });
             if (left.isEmpty() || lineUp[KICKED_OFF].toBool())
@@ -272,9 +272,9 @@ void Squads::replaceInLineUps(const Value& player, const Value& club) const
                 return best == free.end() ? Value(0) : (*best)[u"player_id"_s];
             };
             // A substitute can step in for a starter. Somebody from outside the line-up then takes his seat.
-            const QStringList starters = places.first(11);
+            const QStringList starters = places.first(Starters);
             const Value next = bestWithout(starters.contains(left.last()) ? starters : places);
-            for (const QString& column : places.sliced(11)) {
+            for (const QString& column : places.sliced(Starters)) {
                 if (next.toBool() && looselyEqual(lineUp[column], next))
                     lineUp.set(column, bestWithout(places));
             }

@@ -16,9 +16,6 @@
 
 namespace {
 
-// The footballers of a line-up: eleven on the pitch, five on the bench.
-constexpr int Places = 16;
-
 // Whether the client keeps a list of such events.
 bool isKeyEvent(const QString& type)
 {
@@ -95,7 +92,7 @@ PresentLineUp withoutLeavers(const Rows& rows, const Value& lineUp)
     PresentLineUp present{lineUp, {}};
     Value leaverIds = Value::record();
     for (int place = 1; place <= Places && lineUp.isRecord(); ++place) {
-        const QString column = u"player%1_id"_s.arg(place);
+        const QString column = placeColumn(place);
         const Value player = rows.byId(u"player"_s, lineUp[column]);
         if (!player.isRecord() || looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]))
             continue;
@@ -488,7 +485,7 @@ Value Ticker::playerAt(const Value& match, int side, int place)
     const Value club = clubOf(match, side);
     if (TopTeams::isTopTeam(match, side))
         return _topTeams.squad(club).value(place - 1);
-    return _host.rows.byId(u"player"_s, _lineUps.of(match, club)[u"player%1_id"_s.arg(place)]);
+    return _host.rows.byId(u"player"_s, _lineUps.of(match, club)[placeColumn(place)]);
 }
 
 Value Ticker::actorOf(const Value& match, const Moment& moment)

@@ -1,5 +1,6 @@
 #include "gamehost/Caller.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/LineUps.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Perks.h"
 
@@ -8,8 +9,6 @@
 #include <numeric>
 
 namespace {
-
-constexpr int Starters = 11;
 
 // Returns a match of two equally strong clubs, of which one must win.
 Value matchOf(int id)

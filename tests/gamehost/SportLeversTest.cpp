@@ -1,5 +1,6 @@
 #include "gamehost/TwoWeeks.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/LineUps.h"
 #include "gamehost/world/MatchCourse.h"
 #include "gamehost/world/Matches.h"
 #include "gamehost/world/Squads.h"
@@ -10,8 +11,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-
-constexpr int Starters = 11;
 
 // The line-up with which the club plays friendlies, such as those of lead(), unless it chooses another one.
 Value planOf(Club& club)
